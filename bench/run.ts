@@ -1,0 +1,23 @@
+// Runs every `*.bench.ts` of this folder, or those named: `npm run bench -- math shapes`.
+// Each has a process of its own, so that none warms up or spoils the engine for the next.
+import { spawnSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+
+const SUFFIX = '.bench.ts';
+
+const known = readdirSync('bench')
+  .filter((file) => file.endsWith(SUFFIX))
+  .map((file) => file.slice(0, -SUFFIX.length));
+const named = process.argv.slice(2);
+
+for (const name of named.length > 0 ? named : known) {
+  if (!known.includes(name)) {
+    console.error(`There is no benchmark "${name}": choose from ${known.join(', ')}.`);
+    process.exit(1);
+  }
+  console.log(name);
+  const { status } = spawnSync(process.execPath, ['run.mjs', `bench/${name}${SUFFIX}`], { stdio: 'inherit' });
+  if (status !== 0) {
+    process.exitCode = 1;
+  }
+}

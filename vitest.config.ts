@@ -1,0 +1,36 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import findBrowser from './tests/findBrowser.ts';
+
+const setupFiles = ['tests/enableAssertions.ts'];
+
+export default defineConfig({
+  test: {
+    projects: [
+      // Everything that needs no page, beside its source.
+      { test: { name: 'unit', include: ['src/**/*.test.ts'], setupFiles, testTimeout: 60_000 } },
+
+      // What only a browser can show; these tests run inside the page.
+      {
+        test: {
+          name: 'pages',
+          include: ['tests/pages/**/*.test.ts'],
+          setupFiles,
+          isolate: false,
+          testTimeout: 60_000,
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            viewport: { width: 1024, height: 768 },
+            provider: playwright({ launchOptions: findBrowser() }),
+            instances: [{ browser: 'chromium' }],
+          },
+        },
+      },
+
+      // Whole built pages, driven from outside.
+      { test: { name: 'built', include: ['tests/built/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 120_000 } },
+    ],
+  },
+});
