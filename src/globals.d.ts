@@ -5,12 +5,6 @@ interface Qorv {
   brolt: Brolt;
 }
 
-/** The page's configuration. `src/brolt/` declares its fields; where no start-up script ran it is empty. */
-interface Brolt {
-  project?: string;
-  randomSeed?: number;
-}
-
 type AssertFunction = (condition: unknown, message?: string) => void;
 
 declare var qorv: Qorv;

@@ -1,0 +1,9 @@
+// The parser of this page's address. A library or simulation with query parameters of its own reads them as its
+// module loads: `Varnquist.getAll({ showGrid: { type: 'flag' } })`. Without a page, every key has its default.
+import QueryParser from '#brolt/QueryParser';
+
+// The start-up scripts and the bundle each carry this module. They share one parser, so the address is read once.
+const page = globalThis as { Varnquist?: QueryParser; location?: Location };
+page.Varnquist ??= new QueryParser(page.location?.search ?? '');
+
+export default page.Varnquist;
