@@ -11,8 +11,14 @@ class Namespace {
   readonly name: string;
 
   constructor(name: string) {
+    Object.assign(this, Reflect.get(qorv, name));
     this.name = name;
     Object.assign(qorv, { [name]: this });
+  }
+
+  /** For registering on a library that may not be loaded yet: its own namespace object takes the members over. */
+  static named(name: string): Namespace {
+    return Reflect.get(qorv, name) ?? new Namespace(name);
   }
 
   register<T>(name: string, value: T): T {
