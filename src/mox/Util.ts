@@ -1,0 +1,95 @@
+// The small numeric functions in one object. They are written in `scalars` and `geometry`, because the vectors
+// use the first kind and the second kind uses the vectors.
+import {
+  arePointsCollinear,
+  circleCenterFromPoints,
+  distToSegment,
+  distToSegmentSquared,
+  lineLineIntersection,
+  lineSegmentIntersection,
+  pointInCircleFromPoints,
+  solveCubicRootsReal,
+  solveLinearRootsReal,
+  solveQuadraticRootsReal,
+  sphereRayIntersection,
+  triangleArea,
+  triangleAreaSigned,
+} from '#mox/geometry';
+import mox from '#mox/mox';
+import {
+  boxMullerTransform,
+  clamp,
+  cosh,
+  cubeRoot,
+  equalsEpsilon,
+  gcd,
+  isInteger,
+  lcm,
+  linear,
+  log10,
+  median,
+  mod,
+  moduloBetweenDown,
+  moduloBetweenUp,
+  numberOfDecimalPlaces,
+  rangeExclusive,
+  rangeInclusive,
+  roundSymmetric,
+  roundToInterval,
+  sign,
+  sinh,
+  toDegrees,
+  toFixed,
+  toFixedNumber,
+  toRadians,
+} from '#mox/scalars';
+
+// These are members of the namespace as well.
+const mostUsed = {
+  clamp,
+  moduloBetweenDown,
+  moduloBetweenUp,
+  rangeInclusive,
+  rangeExclusive,
+  toRadians,
+  toDegrees,
+  lineLineIntersection,
+  lineSegmentIntersection,
+  sphereRayIntersection,
+  solveQuadraticRootsReal,
+  solveCubicRootsReal,
+  cubeRoot,
+  linear,
+  boxMullerTransform,
+};
+
+const Util = {
+  ...mostUsed,
+  mod,
+  gcd,
+  lcm,
+  roundSymmetric,
+  toFixed,
+  toFixedNumber,
+  numberOfDecimalPlaces,
+  roundToInterval,
+  isInteger,
+  equalsEpsilon,
+  sign,
+  cosh,
+  sinh,
+  log10,
+  median,
+  circleCenterFromPoints,
+  pointInCircleFromPoints,
+  distToSegmentSquared,
+  distToSegment,
+  triangleAreaSigned,
+  triangleArea,
+  arePointsCollinear,
+  solveLinearRootsReal,
+};
+
+mox.register('Util', Util);
+Object.assign(mox, mostUsed);
+export default Util;
