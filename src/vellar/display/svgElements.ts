@@ -1,0 +1,15 @@
+// Makes the SVG elements of paint definitions.
+import vellar from '#vellar/vellar';
+
+/** An attribute whose value is undefined is left out. */
+export type SVGAttributes = Record<string, string | number | undefined>;
+
+export function createSVGElement(name: keyof SVGElementTagNameMap, attributes: SVGAttributes): SVGElement {
+  const element = document.createElementNS(vellar.svgns, name);
+  for (const [attribute, value] of Object.entries(attributes)) {
+    if (value !== undefined) {
+      element.setAttribute(attribute, String(value));
+    }
+  }
+  return element;
+}

@@ -1,0 +1,45 @@
+// A paint that repeats a picture in both directions, at the picture's own size, from the origin.
+import SVGPattern from '#vellar/display/SVGPattern';
+import Paint from '#vellar/util/Paint';
+import vellar from '#vellar/vellar';
+
+class Pattern extends Paint {
+  override readonly isPattern = true;
+  readonly image: HTMLImageElement | HTMLCanvasElement;
+
+  private canvasPattern: CanvasPattern | null = null;
+
+  constructor(image: HTMLImageElement | HTMLCanvasElement) {
+    super();
+    this.image = image;
+  }
+
+  /** Null until the picture has pixels. */
+  override getCanvasStyle(): CanvasPattern | null {
+    if (!this.canvasPattern && this.hasPixels()) {
+      this.canvasPattern = vellar.scratchContext.createPattern(this.image, 'repeat');
+    }
+    return this.canvasPattern;
+  }
+
+  override createSVGPaint(): SVGPattern {
+    return new SVGPattern(this);
+  }
+
+  /** A canvas has no address of its own, and is encoded at each call. */
+  getImageURL(): string {
+    return 'src' in this.image ? this.image.src : this.image.toDataURL();
+  }
+
+  override toString(): string {
+    return `new vellar.Pattern( $( '<img src="${this.getImageURL()}"/>' )[0] )`;
+  }
+
+  private hasPixels(): boolean {
+    const { image } = this;
+    return 'src' in image ? image.complete && image.naturalWidth > 0 : image.width > 0 && image.height > 0;
+  }
+}
+
+vellar.register('Pattern', Pattern);
+export default Pattern;
