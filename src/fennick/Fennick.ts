@@ -14,6 +14,7 @@ const SEPARATOR = '.';
 const PLACEHOLDER: FennickOptions = { required: false, supplied: false };
 
 let optionalCount = 0;
+let requiredCount = 0;
 
 class Fennick {
   static readonly rootFennick = new Fennick(toCamelCase(qorv.brolt.project ?? ''));
@@ -40,6 +41,11 @@ class Fennick {
   /** A new numbered placeholder at each call. */
   static fennickOptional(): Fennick {
     return Fennick.rootFennick.createFennick(`optionalFennick${optionalCount++}`, PLACEHOLDER);
+  }
+
+  /** A new numbered placeholder at each call, for an object that must be given an id. */
+  static fennickRequired(): Fennick {
+    return Fennick.rootFennick.createFennick(`requiredFennick${requiredCount++}`, { supplied: false });
   }
 
   /** The id of a part. It has this id's flags unless the options give others. */

@@ -61,12 +61,9 @@ class ListenerList<A extends unknown[] = []> {
 
   /** Whether the entry at `index` of an earlier snapshot is still in the list. */
   retains(snapshot: readonly Listener<A>[], index: number): boolean {
-    if (snapshot === this.listeners) {
-      return true;
-    }
-    // Of a listener's several entries, removals take the first ones.
-    const isSame = (listener: Listener<A>) => listener === snapshot[index];
-    return snapshot.slice(index).filter(isSame).length <= this.listeners.filter(isSame).length;
+    // Of a listener's several entries, removals take the first ones: so count from this entry to the end.
+    const listener = snapshot[index];
+    return snapshot === this.listeners || countIn(snapshot, listener, index) <= countIn(this.listeners, listener, 0);
   }
 
   private writable(): Listener<A>[] {
@@ -76,6 +73,14 @@ class ListenerList<A extends unknown[] = []> {
     }
     return this.listeners;
   }
+}
+
+function countIn<T>(list: readonly T[], element: T, fromIndex: number): number {
+  let count = 0;
+  for (let i = list.indexOf(element, fromIndex); i >= 0; i = list.indexOf(element, i + 1)) {
+    count++;
+  }
+  return count;
 }
 
 pulvo.register('ListenerList', ListenerList);

@@ -1,0 +1,57 @@
+// The names that a property's `units` option is meant to be taken from.
+import pulvo from '#pulvo/pulvo';
+
+const values: readonly string[] = [
+  'amperes',
+  'milliamperes',
+  'becquerels',
+  'centimeters',
+  'centimeters-squared',
+  'coulombs',
+  'degrees Celsius',
+  'farads',
+  'kilograms',
+  'grams',
+  'gray',
+  'henrys',
+  'henries',
+  'hertz',
+  'joules',
+  'katals',
+  'kelvins',
+  'liters',
+  'liters/second',
+  'lumens',
+  'lux',
+  'meters',
+  'meters/second',
+  'meters/second/second',
+  'moles',
+  'moles/liter',
+  'nanometers',
+  'newtons',
+  'newtons/meters',
+  'newtons-second/meters',
+  'ohms',
+  'ohm-centimeters',
+  'pascals',
+  'percent',
+  'radians',
+  'radians/second',
+  'seconds',
+  'siemens',
+  'sieverts',
+  'steradians',
+  'tesla',
+  'view-coordinates/second',
+  'volts',
+  'watts',
+  'webers',
+  'cm',
+  'nm',
+];
+
+const units = { values, isValidUnits: (name: string): boolean => values.includes(name) };
+
+pulvo.register('units', units);
+export default units;
