@@ -1,5 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import assets from './src/brolt/build/assets.ts';
 import findBrowser from './tests/findBrowser.ts';
 
 const setupFiles = ['tests/enableAssertions.ts'];
@@ -8,10 +9,11 @@ export default defineConfig({
   test: {
     projects: [
       // Everything that needs no page, beside its source.
-      { test: { name: 'unit', include: ['src/**/*.test.ts'], setupFiles, testTimeout: 60_000 } },
+      { plugins: [assets()], test: { name: 'unit', include: ['src/**/*.test.ts'], setupFiles, testTimeout: 60_000 } },
 
       // What only a browser can show; these tests run inside the page.
       {
+        plugins: [assets()],
         test: {
           name: 'pages',
           include: ['tests/pages/**/*.test.ts'],

@@ -3,7 +3,8 @@
 import QueryParser from '#brolt/QueryParser';
 
 // The start-up scripts and the bundle each carry this module. They share one parser, so the address is read once.
-const page = globalThis as { Varnquist?: QueryParser; location?: Location };
-page.Varnquist ??= new QueryParser(page.location?.search ?? '');
+const page: { Varnquist?: QueryParser; location?: Location } = globalThis;
+const Varnquist = page.Varnquist ?? new QueryParser(page.location?.search ?? '');
+page.Varnquist = Varnquist;
 
-export default page.Varnquist;
+export default Varnquist;

@@ -1,0 +1,34 @@
+// The app's package: the simulation pages, and the files that stand around them.
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import buildPages from '#brolt/build/buildPages';
+import type { Page } from '#brolt/build/pages';
+import settings, { type Settings } from '#brolt/build/settings';
+
+/** Content by path, from the root of the package. */
+export type Files = Record<string, string | Uint8Array>;
+
+/** Makes files of the package, given the paths of the simulation pages that it holds. */
+export type FileMaker = (pagePaths: string[], settings: Settings) => Files | Promise<Files>;
+
+const FILE_MAKERS: FileMaker[] = [];
+
+/** All of the package but the simulation pages themselves. */
+export async function buildFilesAround(simulations: Page[]): Promise<Files> {
+  const paths = simulations.map(({ path }) => path);
+  return Object.assign({}, ...(await Promise.all(FILE_MAKERS.map((make) => make(paths, settings)))));
+}
+
+export async function buildPackage(simulations: Page[]): Promise<Files> {
+  return { ...(await buildPages(simulations)), ...(await buildFilesAround(simulations)) };
+}
+
+/** Afterwards the folder holds these files and no others. */
+export function writeFiles(folder: string, files: Files): void {
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const [path, content] of Object.entries(files)) {
+    mkdirSync(dirname(join(folder, path)), { recursive: true });
+    writeFileSync(join(folder, path), content);
+  }
+}

@@ -1,0 +1,89 @@
+// Turns our SVG drawings into pixels, PNG and JPEG, each at the size that the drawing states. The result is the same
+// on every machine: all text is set in one font that comes with the repository's packages.
+import { readFileSync } from 'node:fs';
+import { crc32, deflateSync } from 'node:zlib';
+import { Resvg } from '@resvg/resvg-js';
+import jpeg from 'jpeg-js';
+import { loadFileAsDataURI } from '#brolt/build/dataURI';
+
+/** Four bytes a pixel, row by row from the top: red, green, blue and alpha, the colours not multiplied by alpha. */
+export interface Bitmap {
+  data: Uint8Array;
+  width: number;
+  height: number;
+}
+
+const FONT_FOLDER = 'node_modules/@expo-google-fonts/arimo';
+const font = {
+  loadSystemFonts: false,
+  fontFiles: [`${FONT_FOLDER}/400Regular/Arimo_400Regular.ttf`, `${FONT_FOLDER}/700Bold/Arimo_700Bold.ttf`],
+  defaultFontFamily: 'Arimo',
+  sansSerifFamily: 'Arimo',
+};
+
+// Lower: the edges of letters get a halo. Higher: the file grows and nobody sees a difference.
+const JPEG_QUALITY = 90;
+
+/** The SVG text of any picture file. A PNG, JPEG or GIF comes as a drawing of just that image, at its own size. */
+export function readPicture(path: string): string {
+  return path.endsWith('.svg')
+    ? readFileSync(path, 'utf8')
+    : `<svg xmlns="http://www.w3.org/2000/svg"><image href="${loadFileAsDataURI(path)}"/></svg>`;
+}
+
+export function measurePicture(svg: string): { width: number; height: number } {
+  const { width, height } = new Resvg(svg, { font });
+  return { width, height };
+}
+
+/** The content of the file `name`, a ".png" or a ".jpg". What a drawing leaves transparent is white in a JPEG. */
+export function drawPicture(svg: string, name: string): Buffer {
+  if (name.endsWith('.png')) {
+    return new Resvg(svg, { font }).render().asPng();
+  }
+  if (name.endsWith('.jpg')) {
+    return jpeg.encode(rasterize(svg, 'white'), JPEG_QUALITY).data;
+  }
+  throw new Error(`Cannot draw ${name}: name it ".png" or ".jpg"`);
+}
+
+export function rasterize(svg: string, background?: string): Bitmap {
+  const { pixels: data, width, height } = new Resvg(svg, { font, background }).render();
+
+  // The renderer gives colours multiplied by their alpha.
+  for (let pixel = 0; pixel < data.length; pixel += 4) {
+    const alpha = data[pixel + 3];
+    for (let channel = pixel; alpha > 0 && channel < pixel + 3; channel++) {
+      data[channel] = Math.round((data[channel] * 255) / alpha);
+    }
+  }
+  return { data, width, height };
+}
+
+export function encodePNG({ data, width, height }: Bitmap): Buffer {
+  const signature = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
+  const eightBitRGBA = Buffer.of(8, 6, 0, 0, 0);
+
+  // Each row is written as its difference from the row above (filter 2), which compresses well.
+  const stride = 4 * width;
+  const differences = data.map((byte, index) => (index < stride ? byte : byte - data[index - stride]));
+  const rows = Array.from({ length: height }, (_, row) => differences.subarray(row * stride, (row + 1) * stride));
+
+  return Buffer.concat([
+    signature,
+    pngChunk('IHDR', uint32(width), uint32(height), eightBitRGBA),
+    pngChunk('IDAT', deflateSync(Buffer.concat(rows.flatMap((row) => [Buffer.of(2), row])))),
+    pngChunk('IEND'),
+  ]);
+}
+
+function pngChunk(type: string, ...content: Buffer[]): Buffer {
+  const body = Buffer.concat([Buffer.from(type), ...content]);
+  return Buffer.concat([uint32(body.length - type.length), body, uint32(crc32(body))]);
+}
+
+function uint32(value: number): Buffer {
+  const bytes = Buffer.alloc(4);
+  bytes.writeUInt32BE(value);
+  return bytes;
+}

@@ -1,0 +1,35 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import startServer from '#brolt/build/startServer';
+import ScratchRepository from '../../../tests/ScratchRepository.ts';
+
+test('serves what the sources say now, and a fault in one page as that page’s answer', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const repository = new ScratchRepository();
+  const server = await startServer();
+  onTestFinished(() => {
+    server.close();
+    repository.remove();
+  });
+  async function get(path: string): Promise<string> {
+    const response = await fetch(server.address + path);
+    return `${response.status} ${await response.text()}`;
+  }
+
+  repository.writeSimulation('lab', { 'main.ts': "console.info('first draft');" });
+  repository.write({ 'tests/bench-top/main.ts': "import './missing.ts';" });
+  expect(await get('dev/bench-top.html')).toMatch(/^500 .*missing\.ts/s);
+  expect(await get('physics/lab_en.html?dev')).toMatch(/^200 .*first draft/s);
+
+  repository.writeSimulation('lab', { 'main.ts': "console.info('the second draft');" });
+  repository.write({ 'tests/bench-top/missing.ts': "console.info('found');" });
+  expect(await get('physics/lab_en.html')).toMatch(/^200 .*the second draft/s);
+  expect(await get('dev/bench-top.html')).toMatch(/^200 .*found/s);
+});
+
+test('serves nothing but built files', async () => {
+  const server = await startServer();
+  onTestFinished(server.close);
+  for (const path of ['package.json', '..%2Fpackage.json', 'constructor', 'physics/nothing_en.html']) {
+    expect((await fetch(server.address + path)).status).toBe(404);
+  }
+});

@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
+import { readSimulation } from '#brolt/build/pages';
+import openPage, { type OpenedPage } from '../openPage.ts';
+
+const sample = readSimulation('tests/sample');
+
+async function open(query: string): Promise<OpenedPage<unknown>> {
+  const opened = await openPage(sample, { query });
+  await opened.page.waitForSelector('h1');
+  return opened;
+}
+
+describe('opened from a file', () => {
+  let opened: OpenedPage<unknown>;
+  beforeAll(async () => {
+    opened = await open('?locale=fr_CA&speed=2');
+  });
+  afterAll(() => opened.close());
+
+  test('it starts without a complaint and asks for nothing but itself', () => {
+    expect(opened.problems).toEqual([]);
+    expect(opened.requests).toEqual([expect.stringMatching(/^file:.*\/physics\/sample_en\.html\?/)]);
+  });
+
+  test('the configuration comes from the record and the address', async () => {
+    const brolt = await opened.page.evaluate(() => JSON.parse(JSON.stringify(qorv.brolt)));
+    expect(brolt).toMatchObject({
+      project: 'sample',
+      version: '1.0.0',
+      buildTimestamp: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d UTC$/),
+      brand: 'qorv',
+      locale: 'fr_CA',
+      isDebugBuild: false,
+      randomSeed: expect.any(Number),
+      queryParameters: { speed: 2, dev: false, screens: null, randomSeed: brolt.randomSeed },
+    });
+    expect(await opened.page.evaluate('[assert, assertSlow, Varnquist.containsKey("speed")]')).toEqual([
+      null,
+      null,
+      true,
+    ]);
+    expect(await opened.page.title()).toBe('\u202aSample page\u202c');
+  });
+
+  test('modules are built dependencies first, and are on their namespace under their own names', async () => {
+    const ids = await opened.page.evaluate(() => [...qorv.brolt.modules!.keys()]);
+    expect(ids.slice(-4)).toEqual(['QORV_CORE/Namespace', 'SAMPLE/sample', 'SAMPLE/Figure', 'sample-main']);
+    expect(await opened.page.evaluate('qorv.sample.Figure.name')).toBe('Figure');
+  });
+
+  test('the picture and each level of the mipmap are on the list of images once', async () => {
+    const widths = await opened.page.evaluate(() => qorvImages!.map((image) => image.naturalWidth));
+    expect(widths).toEqual([96, 77, 39, 20, 10, 5]);
+    const isTheTablesList = await opened.page.evaluate(() => {
+      const key = 'SAMPLE/ball.png,level=1';
+      return qorv.brolt.modules!.get(`mipmap!${key}`) === qorv.brolt.mipmaps![key];
+    });
+    expect(isTheTablesList).toBe(true);
+  });
+
+  test('texts fall back to the language, and to English where that has none', async () => {
+    expect(await opened.page.locator('figcaption').allTextContents()).toEqual([
+      'Une image',
+      'A mipmap, level by level',
+    ]);
+  });
+});
+
+test('an address full of faults is a message for each, and the page starts in English', async () => {
+  const { page, problems, close } = await open('?locale=get&strings={&speed=fast&stringTest=%E0%A4%A');
+  onTestFinished(close);
+  expect(problems.map((problem) => /"(\w+)"/.exec(problem)?.[1])).toEqual(['stringTest', 'speed', 'strings']);
+  expect(await page.locator('figcaption').first().textContent()).toBe('A picture');
+});
+
+test('the splash shows the logo and an empty bar until it is disposed', async () => {
+  const { page, close } = await openPage({ ...sample, main: 'tests/sample/Figure.ts' });
+  onTestFinished(close);
+  expect(await page.locator('img').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBeGreaterThan(0);
+  expect(await page.locator('#progressBarForeground').getAttribute('width')).toBe('0');
+
+  await page.evaluate(() => qorvSplashScreen.dispose());
+  expect(await page.locator('img, svg').count()).toBe(0);
+});

@@ -1,0 +1,36 @@
+// Opens an address in a Chromium of its own, and records what the page complains of and what it asks for.
+import { type BrowserContextOptions, chromium, type Page } from 'playwright';
+import findBrowser from './findBrowser.ts';
+
+export interface VisitOptions extends BrowserContextOptions {
+  /** Runs before the address is opened: the place for routes, init scripts and listeners. */
+  prepare?(page: Page): unknown;
+}
+
+export interface Visit {
+  page: Page;
+  /** Uncaught errors, and the console's errors and warnings. */
+  problems: string[];
+  /** Every address asked for, documents included; data addresses are no requests. */
+  requests: string[];
+  close(): Promise<void>;
+}
+
+/** Resolves when the page has loaded. */
+export default async function visit(address: string, { prepare, ...options }: VisitOptions = {}): Promise<Visit> {
+  const browser = await chromium.launch(findBrowser());
+  try {
+    const page = await browser.newPage({ viewport: { width: 1024, height: 768 }, ...options });
+    const problems: string[] = [];
+    const requests: string[] = [];
+    page.on('pageerror', (error) => problems.push(error.message));
+    page.on('console', (message) => ['error', 'warning'].includes(message.type()) && problems.push(message.text()));
+    page.on('request', (request) => requests.push(request.url()));
+    await prepare?.(page);
+    await page.goto(address);
+    return { page, problems, requests, close: () => browser.close() };
+  } catch (error) {
+    await browser.close();
+    throw error;
+  }
+}
