@@ -1,6 +1,8 @@
 // A 3×3 matrix, nearly always a 2D affine transform: its columns are the images of the x and y units and the
 // translation. A tag tells its form, so that products, inverses and texts take short paths; the tag is trusted,
 // never checked. As with vectors, `inverted` makes a new matrix and `invert` changes this one.
+import { addMultiple, divisorOfInverse, invertInFull, largestDifference, multiplyInFull } from '#mox/generalMatrix3';
+import Matrix4 from '#mox/Matrix4';
 import mox from '#mox/mox';
 import { type NineEntries, rotationAboutAxis, rotationAboutX, rotationAboutY, rotationBetween } from '#mox/rotations';
 import { transformStyles, transformText } from '#mox/transformText';
@@ -169,13 +171,7 @@ class Matrix3 {
 
   /** Whether all entries differ by less than `epsilon`; never at 0. */
   equalsEpsilon(m: Matrix3, epsilon: number): boolean {
-    // biome-ignore format: one line for each row
-    const largestDifference = Math.max(
-      Math.abs(this.m00 - m.m00), Math.abs(this.m01 - m.m01), Math.abs(this.m02 - m.m02),
-      Math.abs(this.m10 - m.m10), Math.abs(this.m11 - m.m11), Math.abs(this.m12 - m.m12),
-      Math.abs(this.m20 - m.m20), Math.abs(this.m21 - m.m21), Math.abs(this.m22 - m.m22),
-    );
-    return largestDifference < epsilon;
+    return largestDifference(this, m) < epsilon;
   }
 
   getDeterminant(): number {
@@ -425,21 +421,11 @@ class Matrix3 {
   }
 
   add(m: Matrix3): this {
-    // biome-ignore format: one line for each row
-    return this.rowMajor(
-      this.m00 + m.m00, this.m01 + m.m01, this.m02 + m.m02,
-      this.m10 + m.m10, this.m11 + m.m11, this.m12 + m.m12,
-      this.m20 + m.m20, this.m21 + m.m21, this.m22 + m.m22,
-    );
+    return addMultiple(this, m, 1);
   }
 
   subtract(m: Matrix3): this {
-    // biome-ignore format: one line for each row
-    return this.rowMajor(
-      this.m00 - m.m00, this.m01 - m.m01, this.m02 - m.m02,
-      this.m10 - m.m10, this.m11 - m.m11, this.m12 - m.m12,
-      this.m20 - m.m20, this.m21 - m.m21, this.m22 - m.m22,
-    );
+    return addMultiple(this, m, -1);
   }
 
   negate(): this {
@@ -475,7 +461,7 @@ class Matrix3 {
       case SCALING:
         return this.rowMajor(1 / this.m00, 0, 0, 0, 1 / this.m11, 0, 0, 0, 1 / this.m22, SCALING);
       case OTHER:
-        return this.invertInFull();
+        return invertInFull(this);
       default:
         throw new Error(`Matrix3.inverted with unknown type: ${this.type}`);
     }
@@ -496,7 +482,7 @@ class Matrix3 {
     if (type === SCALING && m.type === SCALING) {
       return this.setToScale(this.m00 * m.m00, this.m11 * m.m11);
     }
-    return type === OTHER || m.type === OTHER ? this.multiplyInFull(m) : this.multiplyAffine(m);
+    return type === OTHER || m.type === OTHER ? multiplyInFull(this, m) : this.multiplyAffine(m);
   }
 
   /** Becomes this matrix followed by a translation. */
@@ -532,6 +518,29 @@ class Matrix3 {
     array[7] = this.m12;
     array[8] = this.m22;
     return array;
+  }
+
+  /** The same linear map of space. */
+  toMatrix4(): Matrix4 {
+    return new Matrix4(
+      this.m00,
+      this.m01,
+      this.m02,
+      0,
+      this.m10,
+      this.m11,
+      this.m12,
+      0,
+      this.m20,
+      this.m21,
+      this.m22,
+      0,
+    );
+  }
+
+  /** The same affine map of the plane, leaving z alone. */
+  toAffineMatrix4(): Matrix4 {
+    return new Matrix4(this.m00, this.m01, 0, this.m02, this.m10, this.m11, 0, this.m12);
   }
 
   toSVGMatrix(): DOMMatrix {
@@ -623,24 +632,9 @@ class Matrix3 {
     );
   }
 
-  private multiplyInFull(m: Matrix3): this {
-    const { m00, m01, m02, m10, m11, m12, m20, m21, m22 } = this;
-    return this.rowMajor(
-      m00 * m.m00 + m01 * m.m10 + m02 * m.m20,
-      m00 * m.m01 + m01 * m.m11 + m02 * m.m21,
-      m00 * m.m02 + m01 * m.m12 + m02 * m.m22,
-      m10 * m.m00 + m11 * m.m10 + m12 * m.m20,
-      m10 * m.m01 + m11 * m.m11 + m12 * m.m21,
-      m10 * m.m02 + m11 * m.m12 + m12 * m.m22,
-      m20 * m.m00 + m21 * m.m10 + m22 * m.m20,
-      m20 * m.m01 + m21 * m.m11 + m22 * m.m21,
-      m20 * m.m02 + m21 * m.m12 + m22 * m.m22,
-    );
-  }
-
   private invertAffine(): this {
     const { m00, m01, m02, m10, m11, m12 } = this;
-    const det = nonzero(m00 * m11 - m01 * m10);
+    const det = divisorOfInverse(m00 * m11 - m01 * m10);
     // `0 - x`, because `-x` would make a negative zero, whose angle can be a whole turn away from that of zero.
     // biome-ignore format: one line for each row
     return this.setUpperRows(
@@ -649,30 +643,11 @@ class Matrix3 {
       AFFINE,
     );
   }
-
-  private invertInFull(): this {
-    const { m00, m01, m02, m10, m11, m12, m20, m21, m22 } = this;
-    const det = nonzero(this.getDeterminant());
-    // biome-ignore format: one line for each row
-    return this.rowMajor(
-      (m11 * m22 - m12 * m21) / det, (m02 * m21 - m01 * m22) / det, (m01 * m12 - m02 * m11) / det,
-      (m12 * m20 - m10 * m22) / det, (m00 * m22 - m02 * m20) / det, (m02 * m10 - m00 * m12) / det,
-      (m10 * m21 - m11 * m20) / det, (m01 * m20 - m00 * m21) / det, (m00 * m11 - m01 * m10) / det,
-      OTHER,
-    );
-  }
 }
 
 /** `dirtyFromPool`, in a form that the engine can inline: the pool's own is shared by all pooled classes. */
 function blank(): Matrix3 {
   return Matrix3.pool.pop() ?? new Matrix3();
-}
-
-function nonzero(determinant: number): number {
-  if (determinant === 0) {
-    throw new Error('Matrix could not be inverted, determinant === 0');
-  }
-  return determinant;
 }
 
 Poolable.mixInto(Matrix3, { initialize: Matrix3.prototype.rowMajor, useDefaultConstruction: true, maxSize: 300 });

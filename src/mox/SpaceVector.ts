@@ -1,5 +1,6 @@
 // What `Vector3` and `Vector4` have in common: the operations that follow from a few others, whatever the number of
 // components. They pair up as those of `Vector2` do, which writes its own because it is used in every frame.
+import mox from '#mox/mox';
 import { clamp } from '#mox/scalars';
 
 // No member may be private or protected: the `Readonly` constants would no longer pass as vectors.
@@ -120,4 +121,5 @@ abstract class SpaceVector<V extends SpaceVector<V>> {
   }
 }
 
+mox.register('SpaceVector', SpaceVector);
 export default SpaceVector;
