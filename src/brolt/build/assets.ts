@@ -88,7 +88,7 @@ export default function assets(tables?: AssetTables): Plugin {
         const [, prefix, resource] = resolvedId.exec(id)!;
         const useFile = (name: string, kind: MediaKind) => {
           const file = findMediaFile(name);
-          registerLicenseEntry(resource, findLicenseEntry(file), settings.brand, kind, licenseEntries);
+          registerLicenseEntry(resource, findLicenseEntry(file, kind), settings.brand, kind, licenseEntries);
           return file;
         };
         return { code: WRITERS[prefix]({ resource, tables, hasDocument, useFile }), moduleType: 'js' };

@@ -4,7 +4,7 @@ import { posix } from 'node:path';
 import type { AssetTables } from '#brolt/build/assets';
 import BroltConstants from '#brolt/build/BroltConstants';
 import BroltStringUtils from '#brolt/build/BroltStringUtils';
-import { collectModules, writeBundle } from '#brolt/build/bundle';
+import { collectModules, writeBundle, writeSourceMap } from '#brolt/build/bundle';
 import { compileModules, compileScript, type Definition } from '#brolt/build/compile';
 import { loadFileAsDataURI } from '#brolt/build/dataURI';
 import { moduleIdOf } from '#brolt/build/libraries';
@@ -14,6 +14,7 @@ import settings from '#brolt/build/settings';
 import escapeHTML from '#qorv-core/escapeHTML';
 
 export interface BuildOptions {
+  /** Adds a file `<page's path>.map` for each page. */
   sourceMaps?: boolean;
 }
 
@@ -49,12 +50,16 @@ export default async function buildPages(
   const mainFiles = pages.map(({ main }) => main);
   const [startup, definitions] = await Promise.all([compileStartup(), compileModules(mainFiles, tables, sourceMaps)]);
 
-  return Object.fromEntries(
-    pages.map((page) => {
-      const modules = collectModules(moduleIdOf(page.main), definitions);
-      return [page.path, writeDocument(page, tables.strings, writeScripts(page, modules, tables, startup))];
-    }),
-  );
+  const files: Record<string, string> = {};
+  for (const page of pages) {
+    const modules = collectModules(moduleIdOf(page.main), definitions);
+    const bundle = writeBundle(startup.createRegistry, modules, sourceMaps ? `${nameOf(page)}.html.map` : undefined);
+    files[page.path] = writeDocument(page, tables.strings, [...writeStartup(page, modules, tables, startup), bundle]);
+    if (sourceMaps) {
+      files[`${page.path}.map`] = writeSourceMap(startup.createRegistry, modules);
+    }
+  }
+  return files;
 }
 
 async function compileStartup(): Promise<StartupScripts> {
@@ -82,7 +87,7 @@ ${scripts.map((script) => `<script>${escapeScript(script)}</script>`).join('\n')
 }
 
 /** In the order in which they run. Each reads what earlier ones have set; the splash is early, to show at once. */
-function writeScripts(page: Page, modules: Definition[], tables: AssetTables, startup: StartupScripts): string[] {
+function writeStartup(page: Page, modules: Definition[], tables: AssetTables, startup: StartupScripts): string[] {
   const logo = loadFileAsDataURI(`${STARTUP_FOLDER}/splash.svg`);
   const splash = page.record ? [`window.QORV_SPLASH_DATA_URI = ${json(logo)};`, `${startup.showSplash}();`] : [];
   const mipmaps = Object.fromEntries(resourcesOf(modules, 'mipmap').map((key) => [key, tables.mipmaps[key]]));
@@ -97,7 +102,6 @@ function writeScripts(page: Page, modules: Definition[], tables: AssetTables, st
     `${startup.reportUsage}(${json(settings.usageStatistics)});`,
     'window.getVersionForBrand = (brand, version) => version;',
     `${startup.installStringLookup}();`,
-    writeBundle(startup.createRegistry, modules),
   ];
 }
 

@@ -1,7 +1,6 @@
 // Joins definitions into the bundle, the last script of a page: the registry, the modules that the main module
 // reaches, and the request for the main module.
 import type { Definition } from '#brolt/build/compile';
-import { toDataURI } from '#brolt/build/dataURI';
 
 /** The main module and all that it reaches, each once and after its dependencies. */
 export function collectModules(mainId: string, definitions: Map<string, Definition>): Definition[] {
@@ -22,27 +21,26 @@ export function collectModules(mainId: string, definitions: Map<string, Definiti
 }
 
 /** `createRegistry` is the compiled script of that name. The last of the modules is the main one. */
-export function writeBundle(createRegistry: string, modules: Definition[]): string {
-  const head = `(function(){"use strict";const{define,require}=${createRegistry}();`;
-  const tail = `require(${JSON.stringify([modules.at(-1)!.id])});})();`;
-  const lines = [head, ...modules.map(({ code }) => code), tail];
-  if (modules.some(({ map }) => map)) {
-    lines.push(`//# sourceMappingURL=${writeIndexMap(modules, countLines(head))}`);
-  }
-  return lines.join('\n');
+export function writeBundle(createRegistry: string, modules: Definition[], sourceMapAddress?: string): string {
+  return [
+    `(function(){"use strict";const{define,require}=${createRegistry}();`,
+    ...modules.map(({ code }) => code),
+    `require(${JSON.stringify([modules.at(-1)!.id])});})();`,
+    sourceMapAddress ? `//# sourceMappingURL=${sourceMapAddress}` : '',
+  ].join('\n');
 }
 
-/** An index map joins the maps of the modules by naming the line at which each begins. */
-function writeIndexMap(modules: Definition[], firstLine: number): string {
+/** The bundle's source map is an index map: it joins those of the modules by naming the line at which each begins. */
+export function writeSourceMap(createRegistry: string, modules: Definition[]): string {
   const sections = [];
-  let line = firstLine;
+  let line = countLines(createRegistry);
   for (const { code, map } of modules) {
     if (map) {
       sections.push({ offset: { line, column: 0 }, map });
     }
     line += countLines(code);
   }
-  return toDataURI('application/json', Buffer.from(JSON.stringify({ version: 3, sections })));
+  return JSON.stringify({ version: 3, sections });
 }
 
 function countLines(text: string): number {

@@ -24,8 +24,8 @@ const INPUT_OPTIONS: InputOptions = {
   transform: { target: 'es2022' },
   checks: { circularDependency: true, pluginTimings: false },
   onLog(level, log, report) {
-    // A package may export as it likes: only modules of ours are read from the registry.
-    if (!(log.code === 'MIXED_EXPORTS' && PACKAGE_FOLDER.test(log.id ?? ''))) {
+    // Packages and JSON files may export as they like: only modules of ours are read from the registry.
+    if (log.code !== 'MIXED_EXPORTS' || isOurModule(log.id!)) {
       report(FATAL_LOGS.includes(log.code ?? '') ? 'error' : level, log);
     }
   },
@@ -60,23 +60,18 @@ export async function compileModules(
     output: { ...OUTPUT_OPTIONS, preserveModules: true, sourcemap: hasSourceMaps && 'hidden' },
   });
 
-  const chunks = output.filter((file) => file.type === 'chunk');
-  return new Map(
-    chunks.map((chunk) => {
-      const id = idOf(chunk);
-      const { code } = chunk;
-      return [
-        id,
-        {
-          id,
-          dependencies: dependencies.get(id)!,
-          code,
-          map: mapOf(chunk),
-          licenses: licenses.get(chunk.moduleIds[0]),
-        },
-      ];
-    }),
-  );
+  const byId = new Map<string, Definition>();
+  for (const chunk of output.filter((file) => file.type === 'chunk')) {
+    const id = idOf(chunk);
+    byId.set(id, {
+      id,
+      dependencies: dependencies.get(id)!,
+      code: chunk.code,
+      map: mapOf(chunk),
+      licenses: licenses.get(chunk.moduleIds[0]),
+    });
+  }
+  return byId;
 }
 
 /**
@@ -99,6 +94,14 @@ function definitions(dependencies: Map<string, string[]>): Plugin {
 
   return {
     name: 'definitions',
+
+    // Only an entry keeps the exports that nobody imports. Without them, a module's value would depend on its users.
+    moduleParsed({ id, isEntry }) {
+      if (!isEntry && isOurModule(id)) {
+        this.emitFile({ type: 'chunk', id });
+      }
+    },
+
     renderChunk(code, chunk, _options, meta) {
       ids ??= new Map(Object.entries(meta.chunks).map(([fileName, other]) => [fileName, idOf(other)]));
 
@@ -119,6 +122,10 @@ function definitions(dependencies: Map<string, string[]>): Plugin {
       return text.prepend(head + BODY_START).append(`${BODY_END}});`);
     },
   };
+}
+
+function isOurModule(file: string): boolean {
+  return file.endsWith('.ts') && !PACKAGE_FOLDER.test(file);
 }
 
 /** Generated modules (assets, the bundler's helpers) keep their own names; npm packages count as outside libraries. */

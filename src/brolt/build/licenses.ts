@@ -33,11 +33,11 @@ export function getLicenseEntry(path: string): LicenseEntry | null {
 
 /**
  * The entry that a media file is built with: the one listed for it, else the maker's if the file is ours. Ours are
- * the SVG drawings, and the files that stand beside the program that wrote them (`ding.mp3` beside `ding.ts`).
+ * the SVG drawings, and the sounds that stand beside the program that wrote them (`ding.mp3` beside `ding.ts`).
  */
-export function findLicenseEntry(path: string): LicenseEntry | null {
+export function findLicenseEntry(path: string, kind: MediaKind): LicenseEntry | null {
   const listed = existsSync(join(dirname(path), CREDIT_FILE)) ? getLicenseEntry(path) : null;
-  const isOurs = path.endsWith('.svg') || existsSync(path.replace(/\.\w+$/, '.ts'));
+  const isOurs = kind === 'images' ? path.endsWith('.svg') : existsSync(path.replace(/\.\w+$/, '.ts'));
   return listed ?? (isOurs ? { projectURL: settings.makerSite } : null);
 }
 

@@ -24,9 +24,8 @@ export function packages(licenses: Map<string, PackageLicenses>): Plugin {
           output: { format: 'esm', codeSplitting: false },
         });
         const [{ code, moduleIds }] = output;
-        const folders = new Set(
-          moduleIds.flatMap((id) => (id.startsWith('\0') ? [] : (PACKAGE_FOLDER.exec(id)?.[0] ?? []))),
-        );
+        const files = moduleIds.filter((id) => !id.startsWith('\0'));
+        const folders = new Set(files.flatMap((id) => PACKAGE_FOLDER.exec(id)?.[0] ?? []));
         licenses.set(file, Object.fromEntries([...folders].map(describePackage)));
         return { code, moduleType: 'js' };
       },

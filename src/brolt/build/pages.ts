@@ -35,7 +35,11 @@ export function findSimulations(): Page[] {
 }
 
 export function findDeveloperPages(): Page[] {
-  return foldersWith('main.ts', 'tests').map((name) => readPage(`tests/${name}`, `dev/${name}.html`));
+  return foldersWith('main.ts', 'tests').map((name) => {
+    const recordFile = `tests/${name}/page.json`;
+    const record = existsSync(recordFile) ? readRecord(recordFile) : undefined;
+    return { path: `dev/${name}.html`, main: `tests/${name}/main.ts`, record };
+  });
 }
 
 /** The page of a folder as a simulation of the catalog: its own, or the one with the stem given. */
@@ -43,10 +47,6 @@ export function readSimulation(folder: string, stem?: string): Page {
   const record = readRecord(`${folder}/page.json`);
   const path = `physics/${stem ?? record.project}_${BroltConstants.FALLBACK_LOCALE}.html`;
   return { path, main: `${folder}/main.ts`, record };
-}
-
-function readPage(folder: string, path: string): Page {
-  return existsSync(`${folder}/page.json`) ? { ...readSimulation(folder), path } : { path, main: `${folder}/main.ts` };
 }
 
 function readRecord(file: string): PageRecord {

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { readSimulation } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
 import ScratchRepository from '../../../tests/ScratchRepository.ts';
 
@@ -23,12 +24,14 @@ test('serves what the sources say now, and a fault in one page as that page’s 
   repository.writeSimulation('lab', { 'main.ts': "console.info('the second draft');" });
   repository.write({ 'tests/bench-top/missing.ts': "console.info('found');" });
   expect(await get('physics/lab_en.html')).toMatch(/^200 .*the second draft/s);
+  expect(await get('physics/lab_en.html.map')).toMatch(/^200 {.*the second draft/s);
   expect(await get('dev/bench-top.html')).toMatch(/^200 .*found/s);
 });
 
-test('serves nothing but built files', async () => {
-  const server = await startServer();
+test('serves the simulations it is given, and nothing but built files', async () => {
+  const server = await startServer({ simulations: [readSimulation('tests/sample', 'ixorin')] });
   onTestFinished(server.close);
+  expect(await (await fetch(`${server.address}physics/ixorin_en.html`)).text()).toContain('sample-main');
   for (const path of ['package.json', '..%2Fpackage.json', 'constructor', 'physics/nothing_en.html']) {
     expect((await fetch(server.address + path)).status).toBe(404);
   }

@@ -29,6 +29,7 @@ const SOURCE_FOLDERS = ['src', 'tests'];
 const TEXT_TYPES: Record<string, string | undefined> = {
   '.html': 'text/html; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
+  '.map': 'application/json',
   '.js': 'text/javascript; charset=utf-8',
 };
 const PLAIN_TEXT = 'text/plain; charset=utf-8';
@@ -73,7 +74,9 @@ function createFileCache(getSimulations: () => Page[]): (path: string) => Promis
     }
 
     const simulations = getSimulations();
-    const page = [...simulations, ...findDeveloperPages()].find((candidate) => candidate.path === path);
+    const page = [...simulations, ...findDeveloperPages()].find((candidate) =>
+      [candidate.path, `${candidate.path}.map`].includes(path),
+    );
     if (!builds.has(page?.path)) {
       builds.set(page?.path, page ? buildPages([page], { sourceMaps: true }) : buildFilesAround(simulations));
     }
