@@ -1,0 +1,131 @@
+// Paints a run of Canvas drawables into one canvas, all of them again whenever one is dirty.
+import Poolable from '#qorv-core/Poolable';
+import type BackboneDrawable from '#vellar/display/BackboneDrawable';
+import CanvasPainter from '#vellar/display/CanvasPainter';
+import type CanvasSelfDrawable from '#vellar/display/CanvasSelfDrawable';
+import type Drawable from '#vellar/display/Drawable';
+import FittedBlock from '#vellar/display/FittedBlock';
+import type Instance from '#vellar/display/Instance';
+import type Node from '#vellar/nodes/Node';
+import Util from '#vellar/util/Util';
+import vellar from '#vellar/vellar';
+
+type Switch = 'onStatic' | 'offStatic';
+
+class CanvasBlock extends FittedBlock<CanvasSelfDrawable> {
+  declare static createFromPool: (backbone: BackboneDrawable, first: Drawable) => CanvasBlock;
+
+  readonly domElement = document.createElement('canvas');
+  readonly context = this.domElement.getContext('2d')!;
+
+  /** Canvas pixels for each CSS pixel. */
+  backingScale = 1;
+
+  private readonly painter = new CanvasPainter(this);
+
+  /** The instances inside the layer that lead to a drawable, each with how many drawables and children it leads to. */
+  private readonly watchCounts = new Map<Instance, number>();
+
+  // CSS moves the canvas along with its transform root, but a clip above that root has to stay behind.
+  private readonly outerTransformListener = () => {
+    if (this.transformRootInstance.parent?.trail.nodes.some(hasClipArea)) {
+      this.markDirty();
+    }
+  };
+
+  constructor() {
+    super();
+    Object.assign(this.domElement.style, FittedBlock.ELEMENT_STYLE);
+    this.domElement.id = `vellar-canvas${this.id}`;
+  }
+
+  get canvas(): HTMLCanvasElement {
+    return this.domElement;
+  }
+
+  override initialize(backbone: BackboneDrawable, first: CanvasSelfDrawable): void {
+    super.initialize(backbone, first);
+    this.switchOuterListeners('onStatic');
+  }
+
+  override addDrawable(drawable: CanvasSelfDrawable): void {
+    super.addDrawable(drawable);
+    this.watch(drawable.instance);
+  }
+
+  override removeDrawable(drawable: CanvasSelfDrawable): void {
+    this.unwatch(drawable.instance);
+    super.removeDrawable(drawable);
+  }
+
+  override update(): boolean {
+    if (!super.update()) {
+      return false;
+    }
+    this.dirtyDrawables.drain();
+    this.updateFit();
+    this.painter.repaint();
+    return true;
+  }
+
+  override dispose(): void {
+    this.switchOuterListeners('offStatic');
+    this.painter.setSize(0, 0);
+    super.dispose();
+  }
+
+  protected applyFit(): void {
+    const { width, height } = this.fitBounds;
+    this.backingScale = Util.backingScale(this.context);
+    this.painter.setSize(Math.round(width * this.backingScale), Math.round(height * this.backingScale));
+    this.domElement.style.width = `${width}px`;
+    this.domElement.style.height = `${height}px`;
+    this.placeElement();
+  }
+
+  /** The layer's node and those above it are on the trail of every drawable. Layers apply their opacity. */
+  private switchOuterListeners(operation: Switch): void {
+    for (const node of this.filterRootInstance.trail.nodes) {
+      node[operation]('clip', this.dirtyListener);
+    }
+    for (const node of this.transformRootInstance.trail.nodes) {
+      node[operation]('transform', this.outerTransformListener);
+    }
+  }
+
+  private switchInnerListeners(node: Node, operation: Switch): void {
+    node[operation]('clip', this.dirtyListener);
+    node[operation]('opacity', this.dirtyListener);
+  }
+
+  private watch(instance: Instance): void {
+    if (instance === this.filterRootInstance) {
+      return;
+    }
+    const count = this.watchCounts.get(instance) ?? 0;
+    this.watchCounts.set(instance, count + 1);
+    if (count === 0) {
+      this.switchInnerListeners(instance.node, 'onStatic');
+      this.watch(instance.parent!);
+    }
+  }
+
+  private unwatch(instance: Instance): void {
+    const count = this.watchCounts.get(instance);
+    if (count === 1) {
+      this.watchCounts.delete(instance);
+      this.switchInnerListeners(instance.node, 'offStatic');
+      this.unwatch(instance.parent!);
+    } else if (count) {
+      this.watchCounts.set(instance, count - 1);
+    }
+  }
+}
+
+function hasClipArea(node: Node): boolean {
+  return node.hasClipArea();
+}
+
+Poolable.mixInto(CanvasBlock, { initialize: CanvasBlock.prototype.initialize, useDefaultConstruction: true });
+vellar.register('CanvasBlock', CanvasBlock);
+export default CanvasBlock;

@@ -1,0 +1,488 @@
+// Shows a scene in an element of the page: `new Display(rootNode)`, append `domElement`, and call `updateDisplay`
+// once a frame. Between two calls, changes of nodes are only noted; the update then does work in proportion to them.
+import Bounds2 from '#mox/Bounds2';
+import Dimension2 from '#mox/Dimension2';
+import Events from '#pulvo/Events';
+import arrayRemove from '#qorv-core/arrayRemove';
+import platform from '#qorv-core/platform';
+import BackboneDrawable from '#vellar/display/BackboneDrawable';
+import type Drawable from '#vellar/display/Drawable';
+import Instance from '#vellar/display/Instance';
+import type RelativeTransform from '#vellar/display/RelativeTransform';
+import syncTree from '#vellar/display/syncTree';
+import WorkQueue from '#vellar/display/WorkQueue';
+import type Node from '#vellar/nodes/Node';
+import type { InputListener } from '#vellar/nodes/Node';
+import Features from '#vellar/util/Features';
+import Trail from '#vellar/util/Trail';
+import vellar from '#vellar/vellar';
+
+declare global {
+  /** Set it from the console to freeze every display. */
+  var vellarDebugPause: unknown;
+}
+
+export type BackgroundColor = null | string | { toCSS(): string };
+
+export interface DisplayOptions {
+  /** In CSS pixels. By default the container's size, else 640 by 480. */
+  width?: number;
+  height?: number;
+  /** An element of the page to draw in, instead of a new one. */
+  container?: HTMLElement;
+  /** Keeps the browser from selecting, dragging, zooming and highlighting inside the element. */
+  allowCSSHacks?: boolean;
+  allowSceneOverflow?: boolean;
+  defaultCursor?: string;
+  backgroundColor?: BackgroundColor;
+
+  allowWebGL?: boolean;
+  preserveDrawingBuffer?: boolean;
+  /** A WebGL block that lost its context makes a new canvas instead of waiting for the browser. */
+  aggressiveContextRecreation?: boolean;
+  /** A WebGL block without multisampling draws at twice the size. */
+  allowBackingScaleAntialiasing?: boolean;
+
+  // For input and the accessible document.
+  accessibility?: boolean;
+  isApplication?: boolean;
+  interactive?: boolean;
+  listenToOnlyElement?: boolean;
+  batchDOMEvents?: boolean;
+  assumeFullWindow?: boolean;
+  passiveEvents?: boolean | null;
+}
+
+export interface DisplayEvents {
+  displaySize: [size: Dimension2];
+  /** Some instance gained or lost the `preventFit` hint. */
+  fittability: [];
+}
+
+/** Something that lies above the whole scene and is refreshed with it. */
+export interface Overlay {
+  readonly domElement: HTMLElement | SVGElement;
+  update(): void;
+  dispose?(): void;
+}
+
+const DEFAULT_OPTIONS = {
+  allowCSSHacks: true,
+  allowSceneOverflow: false,
+  defaultCursor: 'default',
+  backgroundColor: null,
+  allowWebGL: true,
+  preserveDrawingBuffer: false,
+  aggressiveContextRecreation: true,
+  allowBackingScaleAntialiasing: true,
+  accessibility: true,
+  isApplication: false,
+  interactive: true,
+  listenToOnlyElement: false,
+  batchDOMEvents: false,
+  assumeFullWindow: false,
+};
+
+const CSS_HACKS = [
+  ['userDrag', 'none'],
+  ['userSelect', 'none'],
+  ['touchAction', 'none'],
+  ['touchCallout', 'none'],
+  ['tapHighlightColor', 'rgba(0,0,0,0)'],
+] as const;
+
+class Display extends Events<DisplayEvents> {
+  /** Cursor names of our own, each with the CSS cursors to try, the best first. */
+  static readonly customCursors: Readonly<Record<string, readonly string[]>> = {
+    'vellar-grab-pointer': ['grab', '-moz-grab', '-webkit-grab', 'pointer'],
+    'vellar-grabbing-pointer': ['grabbing', '-moz-grabbing', '-webkit-grabbing', 'pointer'],
+  };
+
+  readonly options: Required<Omit<DisplayOptions, 'container'>> & DisplayOptions;
+  readonly rootNode: Node;
+  readonly domElement: HTMLElement;
+  readonly vellar = vellar;
+
+  readonly _accessible: boolean;
+  readonly _allowWebGL: boolean;
+
+  /** Made by the first update. */
+  _baseInstance: Instance | null = null;
+
+  /** Counts the updates. */
+  _frameId = 0;
+
+  private _size: Dimension2;
+  private _backgroundColor: BackgroundColor;
+  private _interactive: boolean;
+  private readonly _inputListeners: InputListener[] = [];
+  private readonly _overlays: Overlay[] = [];
+
+  // What the element was last given.
+  private shownSize: Dimension2 | null = null;
+  private shownBackground: string | null = null;
+  private shownCursor: string | null = null;
+
+  private readonly blockChanges = new WorkQueue<Drawable>((drawable) => drawable.updateBlock());
+  private readonly dirtyTransforms = new WorkQueue<RelativeTransform>((transform) => transform.update());
+  private readonly drawablesToDispose = new WorkQueue<Drawable>((drawable) => drawable.dispose());
+  private readonly instancesToDispose = new WorkQueue<Instance>((instance) => instance.dispose());
+  private readonly linkChanges = new WorkQueue<Drawable>((drawable) => drawable.updateLinks());
+
+  private isUpdating = false;
+  private animationFrame = 0;
+  private readonly resizeListener = () => this.setWidthHeight(window.innerWidth, window.innerHeight);
+
+  constructor(rootNode: Node, options: DisplayOptions = {}) {
+    super();
+    const { container } = options;
+    this.options = {
+      ...DEFAULT_OPTIONS,
+      width: container?.clientWidth || 640,
+      height: container?.clientHeight || 480,
+      passiveEvents: platform.safari ? false : null,
+      ...options,
+    };
+    this.rootNode = rootNode;
+    this.domElement = container
+      ? BackboneDrawable.repurposeBackboneContainer(container)
+      : BackboneDrawable.createDivBackbone();
+    this._accessible = this.options.accessibility;
+    this._allowWebGL = this.options.allowWebGL;
+    this._size = new Dimension2(this.options.width, this.options.height);
+    this._backgroundColor = this.options.backgroundColor ?? null;
+    this._interactive = this.options.interactive;
+
+    rootNode.addRootedDisplay(this);
+    this.applyCSSHacks();
+  }
+
+  /** Brings the page up to date with the scene. `dt` is the time since the last frame, in seconds. */
+  updateDisplay(_dt?: number): void {
+    if (globalThis.vellarDebugPause) {
+      return;
+    }
+    this.ensureNotPainting();
+    this.isUpdating = true;
+    try {
+      // First, so that what bounds listeners change is drawn in this frame.
+      this.rootNode.validateWatchedBounds();
+      this.updateScene();
+      this.updateCursor();
+      this.updateBackgroundColor();
+      this.updateSize();
+      this.updateOverlays();
+    } finally {
+      this.isUpdating = false;
+    }
+  }
+
+  /** Updates now and then in every animation frame, each time after `step`. */
+  updateOnRequestAnimationFrame(step?: (dt: number) => void): void {
+    this.cancelUpdateOnRequestAnimationFrame();
+    let lastTime: number | null = null;
+    const runFrame = () => {
+      this.animationFrame = window.requestAnimationFrame(runFrame);
+      const time = Date.now();
+      const dt = (time - (lastTime ?? time)) / 1000;
+      lastTime = time;
+      step?.(dt);
+      // The step may have disposed the display.
+      if (this.rootNode._rootedDisplays.includes(this)) {
+        this.updateDisplay(dt);
+      }
+    };
+    runFrame();
+  }
+
+  cancelUpdateOnRequestAnimationFrame(): void {
+    window.cancelAnimationFrame(this.animationFrame);
+  }
+
+  /** Takes the window's size, now and whenever it changes. */
+  resizeOnWindowResize(): void {
+    window.addEventListener('resize', this.resizeListener);
+    this.resizeListener();
+  }
+
+  getRootNode(): Node {
+    return this.rootNode;
+  }
+
+  getDOMElement(): HTMLElement {
+    return this.domElement;
+  }
+
+  /** The root layer, from the first update on. */
+  get _rootBackbone(): BackboneDrawable | null {
+    return this._baseInstance?.groupDrawable ?? null;
+  }
+
+  /** The display keeps this very object, so nobody changes it afterwards. */
+  setSize(size: Dimension2): this {
+    if (!size.equals(this._size)) {
+      this._size = size;
+      this.trigger('displaySize', size);
+    }
+    return this;
+  }
+
+  getSize(): Dimension2 {
+    return this._size;
+  }
+
+  set size(size: Dimension2) {
+    this.setSize(size);
+  }
+
+  get size(): Dimension2 {
+    return this._size;
+  }
+
+  setWidthHeight(width: number, height: number): this {
+    return this.setSize(new Dimension2(width, height));
+  }
+
+  setWidth(width: number): this {
+    return this.setWidthHeight(width, this.height);
+  }
+
+  getWidth(): number {
+    return this._size.width;
+  }
+
+  set width(width: number) {
+    this.setWidth(width);
+  }
+
+  get width(): number {
+    return this._size.width;
+  }
+
+  setHeight(height: number): this {
+    return this.setWidthHeight(this.width, height);
+  }
+
+  getHeight(): number {
+    return this._size.height;
+  }
+
+  set height(height: number) {
+    this.setHeight(height);
+  }
+
+  get height(): number {
+    return this._size.height;
+  }
+
+  getBounds(): Bounds2 {
+    return new Bounds2(0, 0, this.width, this.height);
+  }
+
+  get bounds(): Bounds2 {
+    return this.getBounds();
+  }
+
+  setBackgroundColor(color: BackgroundColor): this {
+    this._backgroundColor = color;
+    return this;
+  }
+
+  getBackgroundColor(): BackgroundColor {
+    return this._backgroundColor;
+  }
+
+  set backgroundColor(color: BackgroundColor) {
+    this.setBackgroundColor(color);
+  }
+
+  get backgroundColor(): BackgroundColor {
+    return this._backgroundColor;
+  }
+
+  set interactive(interactive: boolean) {
+    this._interactive = interactive;
+  }
+
+  get interactive(): boolean {
+    return this._interactive;
+  }
+
+  /** Shows a CSS cursor or one of `customCursors`. */
+  setSceneCursor(cursor: string): void {
+    if (cursor === this.shownCursor) {
+      return;
+    }
+    this.shownCursor = cursor;
+    const choices = Object.hasOwn(Display.customCursors, cursor) ? Display.customCursors[cursor] : [cursor];
+    // A browser ignores what it does not know, so the best one that it knows is left.
+    for (const choice of [...choices].reverse()) {
+      this.domElement.style.cursor = choice;
+    }
+  }
+
+  /** For events anywhere in the display, after the listeners of the nodes. */
+  addInputListener(listener: InputListener): this {
+    if (!this.hasInputListener(listener)) {
+      this._inputListeners.push(listener);
+    }
+    return this;
+  }
+
+  removeInputListener(listener: InputListener): this {
+    if (this.hasInputListener(listener)) {
+      arrayRemove(this._inputListeners, listener);
+    }
+    return this;
+  }
+
+  hasInputListener(listener: InputListener): boolean {
+    return this._inputListeners.includes(listener);
+  }
+
+  getInputListeners(): InputListener[] {
+    return [...this._inputListeners];
+  }
+
+  get inputListeners(): InputListener[] {
+    return this.getInputListeners();
+  }
+
+  /** Overlays are stacked in the order of their addition. */
+  addOverlay(overlay: Overlay): void {
+    this._overlays.push(overlay);
+    this.domElement.append(overlay.domElement);
+    overlay.domElement.setAttribute('aria-hidden', 'true');
+  }
+
+  removeOverlay(overlay: Overlay): void {
+    this.domElement.removeChild(overlay.domElement);
+    arrayRemove(this._overlays, overlay);
+  }
+
+  /** The renderers that draw anything; layers themselves do not count as DOM. */
+  getUsedRenderersBitmask(): number {
+    return (this._rootBackbone?.getAllBlocks() ?? [])
+      .filter((block) => !(block.firstDrawable instanceof BackboneDrawable))
+      .reduce((bits, block) => bits | block.renderer, 0);
+  }
+
+  ensureNotPainting(): void {
+    if (this.isUpdating) {
+      throw new Error('The display is being updated: change the node, the next frame draws it');
+    }
+  }
+
+  /** Takes the scene and the overlays off the page, and lets go of nodes and window. The element stays, empty. */
+  override dispose(): void {
+    this.ensureNotPainting();
+    this.cancelUpdateOnRequestAnimationFrame();
+    window.removeEventListener('resize', this.resizeListener);
+    for (const overlay of [...this._overlays]) {
+      this.removeOverlay(overlay);
+      overlay.dispose?.();
+    }
+    this._baseInstance?.dispose();
+    this._baseInstance = null;
+    this.linkChanges.drain();
+    this.dirtyTransforms.clear();
+    this.rootNode.removeRootedDisplay(this);
+    super.dispose();
+  }
+
+  // How instances and drawables hand work to the update.
+
+  markDrawableChangedBlock(drawable: Drawable): void {
+    this.blockChanges.add(drawable);
+  }
+
+  markTransformDirty(transform: RelativeTransform): void {
+    this.dirtyTransforms.add(transform);
+  }
+
+  markDrawableForDisposal(drawable: Drawable): void {
+    this.drawablesToDispose.add(drawable);
+  }
+
+  markInstanceRootForDisposal(instance: Instance): void {
+    this.instancesToDispose.add(instance);
+  }
+
+  markDrawableForLinksUpdate(drawable: Drawable): void {
+    this.linkChanges.add(drawable);
+  }
+
+  private updateScene(): void {
+    this._baseInstance ??= Instance.createFromPool(this, new Trail(this.rootNode), null);
+    const base = this._baseInstance;
+
+    syncTree(base);
+    this.blockChanges.drain();
+
+    // Drawables before instances: a block that goes still refers to instances. Both cut links.
+    this.drawablesToDispose.drain();
+    this.instancesToDispose.drain();
+    this.linkChanges.drain();
+
+    // Every drawable is in its block now, so the dirt of these two passes reaches the root layer.
+    this.dirtyTransforms.drain();
+    this._frameId++;
+    base.updateVisibility(true, true, false);
+
+    base.groupDrawable?.update();
+  }
+
+  private updateCursor(): void {
+    this.setSceneCursor(this.options.defaultCursor);
+  }
+
+  private updateBackgroundColor(): void {
+    const color = this._backgroundColor ?? '';
+    const css = typeof color === 'string' ? color : color.toCSS();
+    if (css !== this.shownBackground) {
+      this.shownBackground = css;
+      this.domElement.style.backgroundColor = css;
+    }
+  }
+
+  private updateSize(): void {
+    if (this._size === this.shownSize) {
+      return;
+    }
+    this.shownSize = this._size;
+    const { style } = this.domElement;
+    style.width = `${this.width}px`;
+    style.height = `${this.height}px`;
+    if (!this.options.allowSceneOverflow) {
+      style.clip = `rect(0px,${this.width}px,${this.height}px,0px)`;
+    }
+  }
+
+  private updateOverlays(): void {
+    let zIndex = this._rootBackbone?.lastZIndex ?? 0;
+    for (const overlay of this._overlays) {
+      const { style } = overlay.domElement;
+      if (Number.parseInt(style.zIndex, 10) !== zIndex) {
+        style.zIndex = String(zIndex);
+      }
+      zIndex++;
+      overlay.update();
+    }
+  }
+
+  private applyCSSHacks(): void {
+    const element = this.domElement;
+    if (!this.options.allowSceneOverflow) {
+      element.style.overflow = 'hidden';
+    }
+    document.onselectstart = () => false;
+    Features.setStyle(element, 'msTouchAction', 'none');
+    Features.setStyle(element, Features.fontSmoothing, 'antialiased');
+    for (const [name, value] of this.options.allowCSSHacks ? CSS_HACKS : []) {
+      Features.setStyle(element, Features[name], value);
+    }
+  }
+}
+
+vellar.register('Display', Display);
+export default Display;

@@ -1,0 +1,118 @@
+// A block whose element covers only what it draws, which spares memory and the browser's compositing: the bounds of
+// the common ancestor of its drawables. Where those bounds cannot be trusted, it covers the whole display.
+import Bounds2 from '#mox/Bounds2';
+import type BackboneDrawable from '#vellar/display/BackboneDrawable';
+import Block from '#vellar/display/Block';
+import type Instance from '#vellar/display/Instance';
+import type SelfDrawable from '#vellar/display/SelfDrawable';
+import WorkQueue from '#vellar/display/WorkQueue';
+import vellar from '#vellar/vellar';
+
+// Pixels around the bounds. Smaller: smoothed edges and overhanging letters are cut. Larger: wasted pixels.
+const FIT_MARGIN = 4;
+
+const scratchBounds = new Bounds2(0, 0, 0, 0);
+
+abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<D> {
+  static readonly FULL_DISPLAY = 1;
+  static readonly COMMON_ANCESTOR = 2;
+  static readonly fitString: Readonly<Record<number, string>> = { 1: 'fullDisplay', 2: 'commonAncestor' };
+
+  protected static readonly ELEMENT_STYLE = { position: 'absolute', left: '0', top: '0', pointerEvents: 'none' };
+
+  fit = 0;
+
+  /** What the element covers, in whole pixels of the transform root's frame. */
+  readonly fitBounds = Bounds2.NOTHING.copy();
+
+  /** A drawable may have left for another block since it was queued. */
+  protected readonly dirtyDrawables = new WorkQueue<D>((drawable) => {
+    if (drawable.parentDrawable === this) {
+      drawable.update();
+    }
+  });
+
+  protected readonly dirtyListener = () => this.markDirty();
+
+  override initialize(backbone: BackboneDrawable, first: D): void {
+    super.initialize(backbone, first);
+    this.fit = 0;
+    this.display.onStatic('displaySize', this.dirtyListener);
+    this.display.onStatic('fittability', this.dirtyListener);
+  }
+
+  /** The instance in whose local frame the block draws. */
+  get transformRootInstance(): Instance {
+    return this.backbone.transformRootInstance;
+  }
+
+  /** The instance of the block's layer, which applies its own opacity and that of all above it. */
+  get filterRootInstance(): Instance {
+    return this.backbone.backboneInstance;
+  }
+
+  override markDirtyDrawable(drawable: D): void {
+    this.dirtyDrawables.add(drawable);
+    this.markDirty();
+  }
+
+  override dispose(): void {
+    this.display.offStatic('displaySize', this.dirtyListener);
+    this.display.offStatic('fittability', this.dirtyListener);
+    this.dirtyDrawables.clear();
+    super.dispose();
+  }
+
+  override toString(): string {
+    return `${super.toString()}-${FittedBlock.fitString[this.fit]}`;
+  }
+
+  /** Sizes and places the element by `fit` and `fitBounds`; called only when one of them has changed. */
+  protected abstract applyFit(): void;
+
+  protected isFullDisplay(ancestor: Instance): boolean {
+    return this.transformRootInstance.isDisplayRoot && !ancestor.fittability.isFittable();
+  }
+
+  protected updateFit(): void {
+    const ancestor = this.firstDrawable.instance.getCommonAncestor(this.lastDrawable.instance);
+    const fit = this.isFullDisplay(ancestor) ? FittedBlock.FULL_DISPLAY : FittedBlock.COMMON_ANCESTOR;
+    const bounds =
+      fit === FittedBlock.FULL_DISPLAY
+        ? scratchBounds.setMinMax(0, 0, this.display.width, this.display.height)
+        : this.measure(ancestor);
+
+    if (fit !== this.fit || !bounds.equals(this.fitBounds)) {
+      this.fit = fit;
+      this.fitBounds.set(bounds);
+      this.applyFit();
+    }
+  }
+
+  /** Moves the element to the corner of the fit. */
+  protected placeElement(): void {
+    const { minX, minY } = this.fitBounds;
+    this.domElement.style.transform = this.fit === FittedBlock.FULL_DISPLAY ? '' : `matrix(1,0,0,1,${minX},${minY})`;
+  }
+
+  private measure(ancestor: Instance): Bounds2 {
+    const root = this.transformRootInstance;
+    const bounds = scratchBounds.set(ancestor.node.getLocalBounds());
+    for (let instance = ancestor; instance !== root; instance = instance.parent!) {
+      bounds.transform(instance.node.getMatrix());
+    }
+    bounds.roundOut().dilate(FIT_MARGIN);
+    if (root.isDisplayRoot) {
+      bounds.setMinMax(
+        Math.max(bounds.minX, 0),
+        Math.max(bounds.minY, 0),
+        Math.min(bounds.maxX, this.display.width),
+        Math.min(bounds.maxY, this.display.height),
+      );
+    }
+    return bounds.isValid() ? bounds : bounds.setMinMax(0, 0, 0, 0);
+  }
+}
+
+vellar.register('FittedBlock', FittedBlock);
+export default FittedBlock;

@@ -1,0 +1,68 @@
+// Text forms of what a display has put on the page.
+import BackboneDrawable from '#vellar/display/BackboneDrawable';
+import type Block from '#vellar/display/Block';
+import type Display from '#vellar/display/Display';
+import Drawable from '#vellar/display/Drawable';
+import Renderer from '#vellar/display/Renderer';
+import type SelfDrawable from '#vellar/display/SelfDrawable';
+import type Node from '#vellar/nodes/Node';
+
+/** The blocks in paint order with the nodes that they draw, layers in brackets: `svg(a b) [canvas(c)] dom(d)`. */
+export function describeBlocks(display: Display, nameOf: (node: Node) => string): string {
+  const describeLayer = (layer: BackboneDrawable): string => layer.blocks.map(describeBlock).join(' ');
+  const describeBlock = ({ renderer, firstDrawable, lastDrawable }: Block): string => {
+    if (firstDrawable instanceof BackboneDrawable) {
+      return `[${describeLayer(firstDrawable)}]`;
+    }
+    const drawables = Drawable.listToArray(firstDrawable, lastDrawable) as SelfDrawable[];
+    return `${Renderer.toName(renderer)}(${drawables.map(({ node }) => nameOf(node)).join(' ')})`;
+  };
+  return describeLayer(display._rootBackbone!);
+}
+
+/**
+ * What decides the picture of an element, read from the page alone: attributes, styles, the pixels of canvases, and
+ * children in stacking order. Ids give way to what they refer to. How tightly a block fits its content depends on
+ * when it was last drawn, and is left out.
+ */
+export function describePicture(element: Element, indent = ''): string {
+  if (element instanceof HTMLCanvasElement) {
+    return `${indent}canvas ${hashPixels(element)}\n`;
+  }
+  if (element instanceof SVGSVGElement) {
+    return describePicture(element.lastElementChild!.firstElementChild!, indent);
+  }
+  const { style } = element as HTMLElement;
+  if (style.display === 'none') {
+    return '';
+  }
+  const resolve = (value: string) =>
+    value.replace(/url\("?#([\w-]+)"?\)/, (_, id) => describePicture(element.closest('svg')!.getElementById(id)!));
+  const attributes = element
+    .getAttributeNames()
+    .filter((name) => !['id', 'style', 'aria-hidden'].includes(name))
+    .map((name) => `${name}=${resolve(element.getAttribute(name)!)}`);
+  const styles = [...style]
+    .filter((name) => name !== 'z-index')
+    .map((name) => `${name}:${resolve(style.getPropertyValue(name))}`);
+  const children = [...element.children]
+    .sort((a, b) => Number((a as HTMLElement).style.zIndex) - Number((b as HTMLElement).style.zIndex))
+    .map((child) => describePicture(child, `${indent}  `));
+  return `${indent}${element.tagName} ${[...attributes, ...styles].sort().join(' ')}\n${children.join('')}`;
+}
+
+/** Of the painted pixels and their places in the layer. */
+function hashPixels(canvas: HTMLCanvasElement): number {
+  const { width, height } = canvas;
+  if (width === 0 || height === 0) {
+    return 0;
+  }
+  const { e: left, f: top } = new DOMMatrix(canvas.style.transform);
+  const pixels = new Int32Array(canvas.getContext('2d')!.getImageData(0, 0, width, height).data.buffer);
+  const mix = (hash: number, value: number) => (Math.imul(hash, 31) + value) | 0;
+  return pixels.reduce(
+    (hash, pixel, i) =>
+      pixel === 0 ? hash : [pixel, left + (i % width), top + Math.floor(i / width)].reduce(mix, hash),
+    0,
+  );
+}
