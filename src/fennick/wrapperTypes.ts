@@ -18,6 +18,8 @@ import type NumberProperty from '#pulvo/NumberProperty';
 import type ObservableArray from '#pulvo/ObservableArray';
 import type Property from '#pulvo/Property';
 import Namespace from '#qorv-core/Namespace';
+import type Color from '#vellar/util/Color';
+import type { ColorState } from '#vellar/util/Color';
 
 /** The supertype is `ObjectIO` unless one is given. */
 type Row = WrapperTypeMembers & { supertype?: WrapperType | null };
@@ -365,6 +367,12 @@ export const NodeIO = row('vellar', 'NodeIO', {
     '<li>true: The node can be interacted with (if it has an input listener).</li></ul>' +
     `For more about Vellar node pickability, please see <a href="${PICKABILITY_NOTES}">${PICKABILITY_NOTES}</a>`,
   toStateObject: () => undefined,
+});
+
+export const ColorIO = row('vellar', 'ColorIO', {
+  documentation: 'A color, with rgba',
+  toStateObject: (color: Color) => color.toStateObject(),
+  fromStateObject: (state: ColorState) => qorv.vellar.Color.fromStateObject(state),
 });
 
 export const TNode = row('vellar', 'TNode', {

@@ -12,6 +12,7 @@ import type Path from '#vellar/nodes/Path';
 import type Rectangle from '#vellar/nodes/Rectangle';
 import type Text from '#vellar/nodes/Text';
 import type WebGLNode from '#vellar/nodes/WebGLNode';
+import type Color from '#vellar/util/Color';
 import { channelsNamed, createChannelWriter, createLog, isChannel, type LogFunction } from '#vellar/util/debugLog';
 import type LinearGradient from '#vellar/util/LinearGradient';
 import type Pattern from '#vellar/util/Pattern';
@@ -22,6 +23,7 @@ import type Trail from '#vellar/util/Trail';
 interface Registered {
   CanvasNode: typeof CanvasNode;
   Circle: typeof Circle;
+  Color: typeof Color;
   Display: typeof Display;
   Image: typeof Image;
   Line: typeof Line;
