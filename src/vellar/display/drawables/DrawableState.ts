@@ -11,9 +11,11 @@ import type { Marks } from '#vellar/display/SelfDrawable';
 import vellar from '#vellar/vellar';
 
 /** For use inside an update: `Flags<'fill'>` has `dirtyFill`. */
-export type Flags<Name extends string> = { readonly [N in Name as `dirty${Capitalize<N>}`]: boolean };
+type Flags<Name extends string> = { readonly [N in Name as `dirty${Capitalize<N>}`]: boolean };
 
 export type DrawableClass<D = SelfDrawable> = abstract new () => D;
+
+export type MarkedClass<D, Name extends string> = DrawableClass<D & Marks<Name> & Flags<Name>>;
 
 /** The type of the entries in a kind's `_drawables`. */
 export type DrawableWith<State> =
@@ -41,7 +43,7 @@ class DrawableState<const Mark extends string, const Group extends string = neve
   }
 
   /** The class for a drawable to extend: `base` with this state's marks and flags. */
-  over<D extends SelfDrawable>(base: DrawableClass<D>): DrawableClass<D & Marks<Mark | Group> & Flags<Mark | Group>> {
+  over<D extends SelfDrawable>(base: DrawableClass<D>): MarkedClass<D, Mark | Group> {
     abstract class Marked extends (base as DrawableClass) {
       pendingMarks = 0;
       takenMarks = 0;
@@ -75,7 +77,7 @@ class DrawableState<const Mark extends string, const Group extends string = neve
         },
       });
     }
-    return Marked as DrawableClass as DrawableClass<D & Marks<Mark | Group> & Flags<Mark | Group>>;
+    return Marked as DrawableClass as MarkedClass<D, Mark | Group>;
   }
 }
 
