@@ -100,6 +100,7 @@ const NO_DISPLAYS: AccessibleDisplaysInfo = {
   onRemovedRootedDisplay() {},
 };
 
+// biome-ignore lint/correctness/noUnusedVariables: it merges with the class.
 interface Accessibility extends AccessibleAttributes {}
 
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the attributes stand on the prototype, see below.

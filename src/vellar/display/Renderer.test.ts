@@ -1,7 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
-import type SelfDrawable from '#vellar/display/SelfDrawable';
 import Node from '#vellar/nodes/Node';
 
 const orderOf = (names: string) => Renderer.createOrderBitmask(...names.split(' ').map(Renderer.fromName));
@@ -29,16 +28,12 @@ test('only the four exact names are renderers', () => {
 test('a drawable is asked of the node for the first renderer whose bit is set', () => {
   const node = new Node();
   const instance = {} as Instance;
-  const create = (renderer: number) => Renderer.createSelfDrawable(instance, node, renderer, false);
+  const create = (renderer: number) => Renderer.createSelfDrawable(instance, node, renderer);
 
   expect(() => create(3)).toThrow('createCanvasDrawable is abstract');
+  expect(() => create(6)).toThrow('createSVGDrawable is abstract');
   expect(() => create(12)).toThrow(
     'createDOMDrawable is abstract. The subtype should either override this method, or not support the DOM renderer',
   );
   expect(() => create(16)).toThrow('Unrecognized renderer: 16');
-
-  const drawable = { setFittable: vi.fn() };
-  node.createSVGDrawable = () => drawable as unknown as SelfDrawable;
-  expect(create(6)).toBe(drawable);
-  expect(drawable.setFittable).toHaveBeenCalledWith(false);
 });

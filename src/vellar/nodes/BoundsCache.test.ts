@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import BoxNode from '../../../tests/BoxNode.ts';
 
@@ -38,6 +39,13 @@ describe('events', () => {
 
     leaf.x = 1e-14;
     expect([root.bounds.minX, root.childBounds.minX, leaf.bounds.minX]).toEqual([1e-14, 1e-14, 1e-14]);
+    expect(log).toEqual([]);
+  });
+
+  test('do not come for a node that stays empty', () => {
+    const node = new Node();
+    const log = logBoundsEvents({ node });
+    node.addChild(new Node()).setX(5).validateBounds();
     expect(log).toEqual([]);
   });
 
@@ -147,6 +155,13 @@ test('a moved child makes its parent look at the others only when it leaves a si
   parent.getChildAt(3).x = 0;
   expect(parent.right).toBe(210);
   expect(visitsOfLeft).toHaveBeenCalled();
+});
+
+test('exact bounds fit a turned circle, where ordinary ones hold its turned box', () => {
+  const turned = new Node({ children: [new Circle(10)], rotation: Math.PI / 4 });
+  expect(turned.right).toBeCloseTo(10 * Math.SQRT2);
+  turned.transformBounds = true;
+  expect(turned.bounds.equalsEpsilon(new Bounds2(-10, -10, 10, 10), 1e-9)).toBe(true);
 });
 
 test('exact bounds follow a change deep down that leaves every box on the way as it was', () => {

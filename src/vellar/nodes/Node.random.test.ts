@@ -1,5 +1,5 @@
 // Changes a graph with shared nodes at random, and compares all that nodes keep up to date step by step with a plain
-// recount. Only one node is read after each step, so that most of the graph stays stale in ever new ways.
+// recount. Bounds are read at one node after each step, so that the rest stays stale in ever new ways.
 import { expect, test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
@@ -10,9 +10,10 @@ import RendererSummary from '#vellar/util/RendererSummary';
 import BoxNode from '../../../tests/BoxNode.ts';
 import seededRandom, { type SeededRandom } from '../../../tests/seededRandom.ts';
 
-const SEEDS = Array.from({ length: 12 }, (_, index) => index + 1);
+const SEEDS = Array.from({ length: 8 }, (_, index) => index + 1);
 const STEPS = 1000;
 const NODE_COUNT = 12;
+const PROBES = 40;
 
 class ModelNode extends BoxNode {
   declare _children: ModelNode[];
@@ -131,13 +132,13 @@ function changesFor(nodes: ModelNode[], random: SeededRandom): ((node: ModelNode
 
 const fits = (parent: Node, child: Node) => parent.hasChild(child) || parent.canAddChild(child);
 
-function run(seed: number, check: (node: ModelNode, random: SeededRandom) => void): void {
+function run(seed: number, check: (node: ModelNode, random: SeededRandom, nodes: ModelNode[]) => void): void {
   const random = seededRandom(seed);
   const nodes = Array.from({ length: NODE_COUNT }, () => new ModelNode(0, 0, 2, 2));
   const changes = changesFor(nodes, random);
   for (let step = 0; step < STEPS; step++) {
     random.pick(changes)(random.pick(nodes));
-    check(random.pick(nodes), random);
+    check(random.pick(nodes), random, nodes);
   }
 }
 
@@ -159,19 +160,25 @@ test.each(SEEDS)('after the watched pass, every bounds listener knows the true b
   });
 });
 
-test.each(SEEDS)('hit tests and summaries agree with a search of the whole subtree (seed %d)', (seed) => {
+test.each(SEEDS)('summaries hold what holds for every node of the subtree (seed %d)', (seed) => {
+  run(seed, (node) => expect(node._rendererSummary.bitmask).toBe(plainSummary(node)));
+});
+
+test.each(SEEDS)('hit tests agree with a search of the whole subtree (seed %d)', (seed) => {
   let hits = 0;
-  run(seed, (node, random) => {
-    const point = new Vector2(random.number(-7, 7), random.number(-7, 7));
-    const type = random.pick(['mouse', 'touch', null]);
-    const found = node.trailUnderPointer({ point, type })?.nodes.map(({ id }) => id);
-    if (type === null) {
-      // The recount knows nothing of maxima that have yet to scale their nodes.
-      node.validateBounds();
+  run(seed, (_, random, nodes) => {
+    // A box that should have gone stale shows only where it was valid, and only at some points.
+    for (let probe = 0; probe < PROBES; probe++) {
+      const node = random.pick(nodes);
+      const point = new Vector2(random.number(-7, 7), random.number(-7, 7));
+      const type = random.pick(['mouse', 'mouse', 'touch', null]);
+      const found = node.trailUnderPointer({ point, type })?.nodes.map(({ id }) => id);
+      const expected = plainHit(node, point, type, false);
+      if (found || expected) {
+        expect(`${found}`).toBe(`${expected}`);
+        hits++;
+      }
     }
-    expect(found).toEqual(plainHit(node, point, type, false));
-    expect(node._rendererSummary.bitmask).toBe(plainSummary(node));
-    hits += found ? 1 : 0;
   });
-  expect(hits).toBeGreaterThan(STEPS / 50);
+  expect(hits).toBeGreaterThan(STEPS / 2);
 });

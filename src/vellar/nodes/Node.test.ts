@@ -9,6 +9,7 @@ import type Instance from '#vellar/display/Instance';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
 import Node, { type NodeEvents, type NodeOptions } from '#vellar/nodes/Node';
 import { PLACEMENT_KEYS } from '#vellar/nodes/nodePlacement';
+import Plane from '#vellar/nodes/Plane';
 import Spacer from '#vellar/nodes/Spacer';
 import VStrut from '#vellar/nodes/VStrut';
 import BoxNode from '../../../tests/BoxNode.ts';
@@ -28,6 +29,7 @@ describe('options', () => {
     ['scale on top of the scale before', square({ scale: 2 }).mutate({ scale: v(2, 3) }), [0, 0, 40, 60]],
     ['placement after the box of a spacer', new Spacer(10, 20, { right: 0 }), [-10, 0, 0, 20]],
     ['placement after the box of a strut', new VStrut(30, { bottom: 0 }), [0, -30, 0, 0]],
+    ['placement after the size of a plane', new Plane({ left: 0 }), [0, -2000, 6000, 4000]],
   ])('apply %s', (_, node, sides) => {
     expect(sidesOf(node.bounds)).toEqual(sides);
   });

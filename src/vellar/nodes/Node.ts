@@ -22,6 +22,7 @@ import type SelfDrawable from '#vellar/display/SelfDrawable';
 import BoundsCache from '#vellar/nodes/BoundsCache';
 import type Image from '#vellar/nodes/Image';
 import {
+  applyOptions,
   DEFAULTS,
   defineAccessors,
   type NodeAccessors,
@@ -137,6 +138,7 @@ class NodeTransform extends Transform3 {
   }
 }
 
+// biome-ignore lint/correctness/noUnusedVariables: it merges with the class.
 interface Node extends NodeAccessors, PlacementMethods<Node> {}
 
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: these members are made from tables, below the class.
@@ -204,21 +206,10 @@ class Node extends Accessibility {
 
   /** Applies options in the order of the kind's keys, however they were written. Skips undefined, applies null. */
   mutate(options?: NodeOptions): this {
-    if (!options) {
-      return this;
+    if (options) {
+      applyOptions(this, options, (this.constructor as typeof Node)._mutatorKeys);
+      this.initializeQorvioObject(null, options);
     }
-    for (const key of (this.constructor as typeof Node)._mutatorKeys) {
-      const value = options[key as keyof NodeOptions];
-      if (value === undefined) {
-        continue;
-      }
-      if (key === 'scale') {
-        this.scale(options.scale!);
-      } else {
-        (this as Record<string, unknown>)[key] = value;
-      }
-    }
-    this.initializeQorvioObject(null, options);
     return this;
   }
 
@@ -1263,6 +1254,9 @@ class Node extends Accessibility {
   inspect(): void {
     localStorage.setItem('vellarSnapshot', JSON.stringify(serializeSubtree(this)));
   }
+
+  /** A place for a kind to check its instances while it is debugged. */
+  auditInstanceSubtreeForDisplay(_display: Display): void {}
 
   // ---- Disposal
 

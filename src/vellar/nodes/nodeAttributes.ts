@@ -195,6 +195,34 @@ export const DEFAULTS = {
   preventFit: false,
 };
 
+const ranksByKeyList = new Map<readonly string[], Map<string, number>>();
+
+/** Sorts the few keys that are given: looking for each of a kind's seventy and more takes twice as long. */
+export function applyOptions(node: Node, options: NodeOptions, keyList: readonly string[]): void {
+  const ranks = ranksOf(keyList);
+  const keys = Object.keys(options).filter((key) => ranks.has(key)) as (keyof NodeOptions)[];
+  for (const key of keys.sort((a, b) => ranks.get(a)! - ranks.get(b)!)) {
+    const value = options[key];
+    if (value === undefined) {
+      continue;
+    }
+    if (key === 'scale') {
+      node.scale(options.scale!);
+    } else {
+      (node as Partial<Record<keyof NodeOptions, unknown>>)[key] = value;
+    }
+  }
+}
+
+function ranksOf(keyList: readonly string[]): Map<string, number> {
+  let ranks = ranksByKeyList.get(keyList);
+  if (!ranks) {
+    ranks = new Map(keyList.map((key, index) => [key, index]));
+    ranksByKeyList.set(keyList, ranks);
+  }
+  return ranks;
+}
+
 const IRREGULAR_METHODS: Partial<Record<string, [getter: keyof Node, setter: keyof Node]>> = {
   cssTransform: ['isCSSTransformed', 'setCSSTransform'],
   webglScale: ['getWebGLScale', 'setWebGLScale'],

@@ -30,6 +30,19 @@ test('content is hit only on the way to a listener or a pickable node, and below
   expect(hit(3)).toBe(null);
 });
 
+test('content that sticks out is hit as soon as its parent takes it in, or it is shown', () => {
+  const { a, b, c, hit } = scene();
+  a.addChild(b.detach());
+  expect(hit(15)).toBe(null);
+  a.pickable = true;
+  expect(hit(15)).toBe('RAB');
+  b.visible = false;
+  c.detach();
+  expect(hit(15)).toBe(null);
+  b.visible = true;
+  expect(hit(15)).toBe('RAB');
+});
+
 test('mice use the mouse area, fingers and pens the touch area, and a pointer without a point hits nothing', () => {
   const { root, c, hit } = scene();
   c.mutate({ mouseArea: new Bounds2(0, 0, 0.5, 0.5), touchArea: new Bounds2(-10, -10, 4, 4) });
