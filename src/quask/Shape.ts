@@ -8,6 +8,7 @@ import Events from '#pulvo/Events';
 import * as builders from '#quask/builders';
 import { endpointArc } from '#quask/endpointArc';
 import * as measures from '#quask/measures';
+import Graph, { type ClipOptions } from '#quask/ops/Graph';
 import svgPath from '#quask/parser/svgPath';
 import quask from '#quask/quask';
 import Arc from '#quask/segments/Arc';
@@ -18,9 +19,9 @@ import Quadratic from '#quask/segments/Quadratic';
 import type Segment from '#quask/segments/Segment';
 import * as transforms from '#quask/transforms';
 import type LineStyles from '#quask/util/LineStyles';
-import { strokedBounds } from '#quask/util/outlines';
 import type RayIntersection from '#quask/util/RayIntersection';
 import Subpath, { type SubpathRecord } from '#quask/util/Subpath';
+import { strokedBounds } from '#quask/util/strokedBounds';
 
 export type { CornerRadii, SideOffsets, SplineOptions } from '#quask/builders';
 export type { ShapeMappingOptions } from '#quask/transforms';
@@ -528,6 +529,51 @@ class Shape extends Events<{ invalidated: [] }> {
     return new Shape(
       this.subpaths.flatMap((path) => path.dashed(lineDash, lineDashOffset, distanceEpsilon, curveEpsilon)),
     );
+  }
+
+  // Boolean operations, on the areas that the shapes fill
+
+  static union(shapes: readonly Shape[]): Shape {
+    return Graph.unionNonZero(shapes);
+  }
+
+  static intersection(shapes: readonly Shape[]): Shape {
+    return Graph.intersectionNonZero(shapes);
+  }
+
+  static xor(shapes: readonly Shape[]): Shape {
+    return Graph.xorNonZero(shapes);
+  }
+
+  shapeUnion(other: Shape): Shape {
+    return Graph.binaryResult(this, other, Graph.BINARY_NONZERO_UNION);
+  }
+
+  shapeIntersection(other: Shape): Shape {
+    return Graph.binaryResult(this, other, Graph.BINARY_NONZERO_INTERSECTION);
+  }
+
+  shapeDifference(other: Shape): Shape {
+    return Graph.binaryResult(this, other, Graph.BINARY_NONZERO_DIFFERENCE);
+  }
+
+  shapeXor(other: Shape): Shape {
+    return Graph.binaryResult(this, other, Graph.BINARY_NONZERO_XOR);
+  }
+
+  /** The pieces of this shape's segments that lie in the area, or where `options` say. */
+  shapeClip(area: Shape, options?: ClipOptions): Shape {
+    return Graph.clipShape(area, this, options);
+  }
+
+  /** The same area with outlines that neither cross nor overlap. */
+  getSimplifiedAreaShape(): Shape {
+    return Graph.simplifyNonZero(this);
+  }
+
+  /** Exact, with each filled point counted once. */
+  getArea(): number {
+    return this.getSimplifiedAreaShape().getNonoverlappingArea();
   }
 
   // Output

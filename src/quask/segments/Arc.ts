@@ -13,7 +13,7 @@ import { findAngularOverlaps, findPartialOverlap, isSameLength } from '#quask/ut
 import RayIntersection from '#quask/util/RayIntersection';
 import SegmentIntersection from '#quask/util/SegmentIntersection';
 
-export interface SerializedArc {
+export interface ArcRecord {
   type: 'Arc';
   centerX: number;
   centerY: number;
@@ -121,12 +121,12 @@ class Arc extends AngularSegment<Arc> {
     return [this];
   }
 
-  serialize(): SerializedArc {
+  serialize(): ArcRecord {
     const { center, radius, startAngle, endAngle, anticlockwise } = this;
     return { type: 'Arc', centerX: center.x, centerY: center.y, radius, startAngle, endAngle, anticlockwise };
   }
 
-  static override deserialize({ centerX, centerY, radius, startAngle, endAngle, anticlockwise }: SerializedArc): Arc {
+  static override deserialize({ centerX, centerY, radius, startAngle, endAngle, anticlockwise }: ArcRecord): Arc {
     return new Arc(new Vector2(centerX, centerY), radius, startAngle, endAngle, anticlockwise);
   }
 

@@ -15,7 +15,7 @@ import type Overlap from '#quask/util/Overlap';
 import { findPolynomialOverlaps } from '#quask/util/overlaps';
 import SegmentIntersection from '#quask/util/SegmentIntersection';
 
-export interface SerializedCubic {
+export interface CubicRecord {
   type: 'Cubic';
   startX: number;
   startY: number;
@@ -275,7 +275,7 @@ class Cubic extends BezierCurve {
     return new Cubic(this._end, this._control2, this._control1, this._start);
   }
 
-  serialize(): SerializedCubic {
+  serialize(): CubicRecord {
     const { start, control1, control2, end } = this;
     return {
       type: 'Cubic',
@@ -290,7 +290,7 @@ class Cubic extends BezierCurve {
     };
   }
 
-  static override deserialize(record: SerializedCubic): Cubic {
+  static override deserialize(record: CubicRecord): Cubic {
     return new Cubic(
       new Vector2(record.startX, record.startY),
       new Vector2(record.control1X, record.control1Y),

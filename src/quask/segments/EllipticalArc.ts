@@ -15,7 +15,7 @@ import type Overlap from '#quask/util/Overlap';
 import { findAngularOverlaps, isSameLength } from '#quask/util/overlaps';
 import RayIntersection from '#quask/util/RayIntersection';
 
-export interface SerializedEllipticalArc {
+export interface EllipticalArcRecord {
   type: 'EllipticalArc';
   centerX: number;
   centerY: number;
@@ -202,13 +202,13 @@ class EllipticalArc extends AngularSegment<EllipticalArc> {
     return this.imageUnder(matrix);
   }
 
-  serialize(): SerializedEllipticalArc {
+  serialize(): EllipticalArcRecord {
     const { radiusX, radiusY, rotation, startAngle, endAngle, anticlockwise } = this;
     const { x: centerX, y: centerY } = this._center;
     return { type: 'EllipticalArc', centerX, centerY, radiusX, radiusY, rotation, startAngle, endAngle, anticlockwise };
   }
 
-  static override deserialize(record: SerializedEllipticalArc): EllipticalArc {
+  static override deserialize(record: EllipticalArcRecord): EllipticalArc {
     const { centerX, centerY, radiusX, radiusY, rotation, startAngle, endAngle, anticlockwise } = record;
     const center = new Vector2(centerX, centerY);
     return new EllipticalArc(center, radiusX, radiusY, rotation, startAngle, endAngle, anticlockwise);

@@ -16,7 +16,7 @@ import { findPolynomialOverlaps } from '#quask/util/overlaps';
 import type RayIntersection from '#quask/util/RayIntersection';
 import SegmentIntersection from '#quask/util/SegmentIntersection';
 
-export interface SerializedLine {
+export interface LineRecord {
   type: 'Line';
   startX: number;
   startY: number;
@@ -145,12 +145,12 @@ class Line extends PolynomialSegment {
     return [this];
   }
 
-  serialize(): SerializedLine {
+  serialize(): LineRecord {
     const { start, end } = this;
     return { type: 'Line', startX: start.x, startY: start.y, endX: end.x, endY: end.y };
   }
 
-  static override deserialize(record: SerializedLine): Line {
+  static override deserialize(record: LineRecord): Line {
     return new Line(new Vector2(record.startX, record.startY), new Vector2(record.endX, record.endY));
   }
 

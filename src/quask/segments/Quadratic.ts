@@ -10,7 +10,7 @@ import { quadraticWinding } from '#quask/segments/winding';
 import type Overlap from '#quask/util/Overlap';
 import { findPolynomialOverlaps } from '#quask/util/overlaps';
 
-export interface SerializedQuadratic {
+export interface QuadraticRecord {
   type: 'Quadratic';
   startX: number;
   startY: number;
@@ -149,7 +149,7 @@ class Quadratic extends BezierCurve {
     return new quask.Cubic(start, towardControl(start), towardControl(end), end);
   }
 
-  serialize(): SerializedQuadratic {
+  serialize(): QuadraticRecord {
     const { start, control, end } = this;
     return {
       type: 'Quadratic',
@@ -162,7 +162,7 @@ class Quadratic extends BezierCurve {
     };
   }
 
-  static override deserialize({ startX, startY, controlX, controlY, endX, endY }: SerializedQuadratic): Quadratic {
+  static override deserialize({ startX, startY, controlX, controlY, endX, endY }: QuadraticRecord): Quadratic {
     return new Quadratic(new Vector2(startX, startY), new Vector2(controlX, controlY), new Vector2(endX, endY));
   }
 

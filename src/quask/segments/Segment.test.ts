@@ -4,7 +4,7 @@ import Matrix3 from '#mox/Matrix3';
 import Ray2 from '#mox/Ray2';
 import Vector2 from '#mox/Vector2';
 import Line from '#quask/segments/Line';
-import Segment, { type SerializedSegment } from '#quask/segments/Segment';
+import Segment, { type SegmentRecord } from '#quask/segments/Segment';
 import {
   arc,
   at,
@@ -204,7 +204,7 @@ test.each<[Segment, string, unknown[]]>([
 });
 
 test('a record names one of the five kinds, not just anything on the namespace', () => {
-  expect(() => Segment.deserialize({ type: 'Segment' } as unknown as SerializedSegment)).toThrow(
+  expect(() => Segment.deserialize({ type: 'Segment' } as unknown as SegmentRecord)).toThrow(
     'Unknown segment type: Segment',
   );
 });

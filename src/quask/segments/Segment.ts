@@ -9,16 +9,16 @@ import Events from '#pulvo/Events';
 import quask from '#quask/quask';
 import type Shape from '#quask/Shape';
 import type Arc from '#quask/segments/Arc';
-import type { SerializedArc } from '#quask/segments/Arc';
+import type { ArcRecord } from '#quask/segments/Arc';
 import type { DashValues, PiecewiseLinearOptions, PiecewiseLinearOrArcOptions } from '#quask/segments/approximation';
 import { fitLines, fitLinesAndArcs, isFlat, measureDashes, measureLength } from '#quask/segments/approximation';
-import type { SerializedCubic } from '#quask/segments/Cubic';
+import type { CubicRecord } from '#quask/segments/Cubic';
 import type { ClosestPoint } from '#quask/segments/closestPoints';
 import { findClosestPoints } from '#quask/segments/closestPoints';
-import type { SerializedEllipticalArc } from '#quask/segments/EllipticalArc';
+import type { EllipticalArcRecord } from '#quask/segments/EllipticalArc';
 import type Line from '#quask/segments/Line';
-import type { SerializedLine } from '#quask/segments/Line';
-import type { SerializedQuadratic } from '#quask/segments/Quadratic';
+import type { LineRecord } from '#quask/segments/Line';
+import type { QuadraticRecord } from '#quask/segments/Quadratic';
 import { lineWinding } from '#quask/segments/winding';
 import BoundsIntersection from '#quask/util/BoundsIntersection';
 import type { PolynomialMatch } from '#quask/util/overlaps';
@@ -28,8 +28,7 @@ import type SegmentIntersection from '#quask/util/SegmentIntersection';
 
 export type { ClosestPoint, DashValues, PiecewiseLinearOptions, PiecewiseLinearOrArcOptions };
 
-export type SerializedSegment =
-  SerializedLine | SerializedQuadratic | SerializedCubic | SerializedArc | SerializedEllipticalArc;
+export type SegmentRecord = LineRecord | QuadraticRecord | CubicRecord | ArcRecord | EllipticalArcRecord;
 
 // Parameters closer than this to one another, or to an end, name one extremum: a cut there would leave nothing.
 const EXTREMUM_TOLERANCE = 1e-10;
@@ -93,7 +92,7 @@ abstract class Segment extends Events<{ invalidated: [] }> {
   /** Half the integral of x dy - y dx. The fragments of a closed chain add up to its signed area. */
   abstract getSignedAreaFragment(): number;
 
-  abstract serialize(): SerializedSegment;
+  abstract serialize(): SegmentRecord;
 
   /** The closest point in closed form, where the kind has one. */
   explicitClosestToPoint?(point: Vector2): ClosestPoint[];
@@ -290,7 +289,7 @@ abstract class Segment extends Events<{ invalidated: [] }> {
     return matchPolynomials(coefficients.slice(0, 4), coefficients.slice(4));
   }
 
-  static deserialize(record: SerializedSegment): Segment {
+  static deserialize(record: SegmentRecord): Segment {
     switch (record.type) {
       case 'Line':
         return quask.Line.deserialize(record);

@@ -1,0 +1,111 @@
+// The steps after which edges meet at vertices only. Every place where edges meet becomes a vertex, and every edge is
+// cut at the vertices that lie on it: that one rule serves crossings, loops, T-junctions and shared stretches alike.
+// All distances are lengths, not shares of t, so long and short edges are treated the same.
+import type Vector2 from '#mox/Vector2';
+import type { Edge, HalfEdge, Vertex } from '#quask/ops/edges';
+import { createEdge, listAt, OFF_CENTER } from '#quask/ops/edges';
+import Vertices from '#quask/ops/Vertices';
+import Cubic from '#quask/segments/Cubic';
+import Segment from '#quask/segments/Segment';
+import Span from '#quask/segments/Span';
+
+/** The half-edges that take the place of an edge, in its direction. */
+export type Rewrite = (edge: Edge) => HalfEdge[];
+
+interface Cut {
+  t: number;
+  vertex: Vertex;
+}
+
+// A point this near to an edge lies on it. A crossing may have been merged into a vertex that is `MERGE_DISTANCE` off
+// its edges, and `locate` overestimates a distance by up to √2.
+const ON_EDGE_DISTANCE = 1.5 * Vertices.MERGE_DISTANCE;
+
+/** Where edges cross or touch one another or themselves. Each pair whose boxes meet is searched once. */
+export function findCrossings(edges: readonly Edge[]): Vector2[] {
+  const segments = edges.map(({ segment }) => segment).sort((a, b) => a.bounds.minX - b.bounds.minX);
+  return segments.flatMap((a, i) => {
+    const loop = a instanceof Cubic ? a.getSelfIntersection() : null;
+    const crossings = loop ? [loop] : [];
+    for (let j = i + 1; j < segments.length && segments[j].bounds.minX <= a.bounds.maxX; j++) {
+      if (a.bounds.intersectsBounds(segments[j].bounds)) {
+        crossings.push(...Segment.intersect(a, segments[j]));
+      }
+    }
+    return crossings.map(({ point }) => point);
+  });
+}
+
+/** Cuts edges at the vertices on them. An edge that never leaves its vertex is dropped. */
+export function cuttingAt(vertices: Vertices): Rewrite {
+  return (edge) => {
+    const cuts = findCuts(edge, vertices);
+    if (cuts.length === 2) {
+      return [edge.forwardHalf];
+    }
+    return cuts
+      .slice(1)
+      .map(({ t, vertex }, i) => createEdge(edge.segment.slice(cuts[i].t, t), cuts[i].vertex, vertex).forwardHalf);
+  };
+}
+
+/** Puts, for each edge, the first one that runs the same way between the same vertices, whatever its kind. */
+export function mergingOverlaps(): Rewrite {
+  const leaving = new Map<Vertex, HalfEdge[]>();
+  return ({ forwardHalf, reversedHalf }) => {
+    const twin = listAt(leaving, forwardHalf.startVertex).find((other) => runsAlong(forwardHalf, other));
+    if (twin === undefined) {
+      listAt(leaving, forwardHalf.startVertex).push(forwardHalf);
+      listAt(leaving, reversedHalf.startVertex).push(reversedHalf);
+    }
+    return [twin ?? forwardHalf];
+  };
+}
+
+/** The vertices that an edge passes, from its start to its end. Neighbours have a piece of some size between them. */
+function findCuts({ segment, forwardHalf }: Edge, vertices: Vertices): Cut[] {
+  const passed: Cut[] = [];
+  for (const span of Span.allOf(segment)) {
+    for (const vertex of vertices.around(span.bounds, ON_EDGE_DISTANCE)) {
+      const t = locate(span, vertex);
+      if (t > 0 && t < 1) {
+        passed.push({ t, vertex });
+      }
+    }
+  }
+  const isSameVisit = (a: Cut, b: Cut) =>
+    a.vertex === b.vertex &&
+    segment.positionAt(a.t + (b.t - a.t) * OFF_CENTER).distance(a.vertex) < 2 * ON_EDGE_DISTANCE;
+
+  const cuts = [{ t: 0, vertex: forwardHalf.startVertex }];
+  for (const cut of passed.sort((a, b) => a.t - b.t)) {
+    if (!isSameVisit(cuts.at(-1)!, cut)) {
+      cuts.push(cut);
+    }
+  }
+  const end = { t: 1, vertex: forwardHalf.endVertex };
+  return [...(isSameVisit(cuts.at(-1)!, end) ? cuts.slice(0, -1) : cuts), end];
+}
+
+function runsAlong(half: HalfEdge, other: HalfEdge): boolean {
+  if (half.endVertex !== other.endVertex) {
+    return false;
+  }
+  const spans = Span.allOf(other.edge.segment);
+  const [early, middle, late] = [0.2, 0.5, 0.8].map((t) => {
+    const point = half.edge.segment.positionAt(t);
+    return spans.map((span) => locate(span, point)).find((otherT) => otherT >= 0) ?? Number.NaN;
+  });
+  // Only an edge that returns to its vertex can have the same ends and the opposite direction.
+  const isOpposite = half.startVertex === half.endVertex && early < late === other.isReversed;
+  return !Number.isNaN(early + middle + late) && !isOpposite;
+}
+
+/** The parameter at which a span passes a point, or NaN. */
+function locate(span: Span, point: Vector2): number {
+  // The span advances steadily along the diagonal of its quadrant.
+  const xSign = span.end.x < span.start.x ? -1 : 1;
+  const ySign = span.end.y < span.start.y ? -1 : 1;
+  const t = span.solve(({ x, y }) => xSign * (x - point.x) + ySign * (y - point.y));
+  return span.segment.positionAt(t).distance(point) < ON_EDGE_DISTANCE ? t : Number.NaN;
+}
