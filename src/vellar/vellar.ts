@@ -14,6 +14,7 @@ import type Text from '#vellar/nodes/Text';
 import type WebGLNode from '#vellar/nodes/WebGLNode';
 import type Color from '#vellar/util/Color';
 import { channelsNamed, createChannelWriter, createLog, isChannel, type LogFunction } from '#vellar/util/debugLog';
+import type Font from '#vellar/util/Font';
 import type LinearGradient from '#vellar/util/LinearGradient';
 import type Pattern from '#vellar/util/Pattern';
 import type RadialGradient from '#vellar/util/RadialGradient';
@@ -25,6 +26,7 @@ interface Registered {
   Circle: typeof Circle;
   Color: typeof Color;
   Display: typeof Display;
+  Font: typeof Font;
   Image: typeof Image;
   Line: typeof Line;
   LinearGradient: typeof LinearGradient;
