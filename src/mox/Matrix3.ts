@@ -522,20 +522,8 @@ class Matrix3 {
 
   /** The same linear map of space. */
   toMatrix4(): Matrix4 {
-    return new Matrix4(
-      this.m00,
-      this.m01,
-      this.m02,
-      0,
-      this.m10,
-      this.m11,
-      this.m12,
-      0,
-      this.m20,
-      this.m21,
-      this.m22,
-      0,
-    );
+    const { m00, m01, m02, m10, m11, m12, m20, m21, m22 } = this;
+    return new Matrix4(m00, m01, m02, 0, m10, m11, m12, 0, m20, m21, m22, 0);
   }
 
   /** The same affine map of the plane, leaving z alone. */
@@ -603,15 +591,12 @@ class Matrix3 {
     }
   }
 
+  // biome-ignore format: one line for each row
   private setUpperRows(
-    m00: number,
-    m01: number,
-    m02: number,
-    m10: number,
-    m11: number,
-    m12: number,
+    m00: number, m01: number, m02: number,
+    m10: number, m11: number, m12: number,
     type: Matrix3Type,
-  ) {
+  ): this {
     this.refuseIfImmutable();
     this.m00 = m00;
     this.m01 = m01;

@@ -35,13 +35,13 @@ class Matrix4 {
 
   /** Row by row, then the tag. An entry that is left out is that of the identity. */
   constructor(...values: Partial<EntriesAndType>) {
-    this.fill((row, column) => values[4 * row + column] ?? (row === column ? 1 : 0), values[16]);
+    this.fill((row, column) => values[4 * row + column] ?? identityAt(row, column), values[16]);
   }
 
   // Factories
 
   static identity(): Matrix4 {
-    return new Matrix4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, IDENTITY);
+    return new Matrix4().fill(identityAt, IDENTITY);
   }
 
   static translation(x: number, y: number, z: number): Matrix4 {
@@ -256,8 +256,11 @@ class Matrix4 {
     if (this.type === SCALING && m.type === SCALING) {
       return Matrix4.scaling(this.m00 * m.m00, this.m11 * m.m11, this.m22 * m.m22);
     }
-    const type = this.type === OTHER || m.type === OTHER ? undefined : AFFINE;
-    return new Matrix4().fill((row, column) => sumOfFour((k) => this.at(row, k) * m.at(k, column)), type);
+    const product: EntryAt = (row, column) => sumOfFour((k) => this.at(row, k) * m.at(k, column));
+    if (this.type === OTHER || m.type === OTHER) {
+      return new Matrix4().fill(product);
+    }
+    return new Matrix4().fill((row, column) => (row < 3 ? product : identityAt)(row, column), AFFINE);
   }
 
   timesVector4(v: Vector4): Vector4 {
@@ -313,7 +316,7 @@ class Matrix4 {
       throw new Error('Cannot modify immutable matrix');
     }
     const columns = INDICES.map((column) => INDICES.map((row) => entryAt(row, column)));
-    const isAffine = columns.every((column, index) => column[3] === (index === 3 ? 1 : 0));
+    const isAffine = columns.every((column, index) => column[3] === identityAt(3, index));
     this.entries.set(columns.flat());
     this.type = type ?? (isAffine ? AFFINE : OTHER);
     return this;
@@ -324,6 +327,10 @@ class Matrix4 {
     const [a, b, c] = others(row).map((i) => new Vector3(...others(column).map((j) => this.at(i, j))));
     return (-1) ** (row + column) * a.dot(b.cross(c));
   }
+}
+
+function identityAt(row: number, column: number): number {
+  return row === column ? 1 : 0;
 }
 
 function withBlock([a, b, c, d, e, f, g, h, i]: NineEntries): Matrix4 {

@@ -8,6 +8,7 @@ const MAX_STEPS = 100;
 
 /** `clearColumn`, and then the same reflection from the right. The column must not be among the rows. */
 export function clearColumnKeepingEigenvalues(matrix: Matrix, column: number, rows: number[]): Reflection {
+  // Counting a leading 0 as negative only settles the signs of the eigenvectors.
   const reflection = clearColumn(matrix, column, rows, matrix.get(rows[0], column) <= 0);
   reflectRows(matrix, reflection);
   return reflection;
