@@ -3,6 +3,7 @@
 import Bounds2 from '#mox/Bounds2';
 import type AlignGroup from '#vellar/nodes/AlignGroup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import { LayoutLock } from '#vellar/util/layoutLock';
 import vellar from '#vellar/vellar';
 
 export type XAlign = 'left' | 'center' | 'right';
@@ -54,8 +55,7 @@ class AlignBox extends Node {
   private readonly _margins = { left: 0, right: 0, top: 0, bottom: 0 };
   private _group: AlignGroup | null = null;
 
-  /** Keeps the "bounds" events that a layout causes from starting another one. */
-  private _isLayoutLocked = false;
+  private readonly _layoutLock = new LayoutLock();
 
   private readonly _contentBoundsListener = () => this.invalidateAlignment();
 
@@ -276,17 +276,9 @@ class AlignBox extends Node {
 
   /** Places the content now, unless that is already under way. */
   updateLayout(): void {
-    if (this._isLayoutLocked) {
-      return;
-    }
     // Before the lock: a content that has changed makes the group send a new rectangle, which a locked box would miss.
     this._content.validateBounds();
-    this._isLayoutLocked = true;
-    try {
-      this.layout();
-    } finally {
-      this._isLayoutLocked = false;
-    }
+    this._layoutLock.run(() => this.layout());
   }
 
   /** Leaves the content undisposed. */

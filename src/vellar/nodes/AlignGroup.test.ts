@@ -47,7 +47,7 @@ describe('AlignGroup', () => {
   it('keeps the bounds of a box and its rectangle together when a layout finds the content changed', () => {
     const content = new BoxNode(0, 0, 10, 10);
     const box = new AlignGroup().createBox(content);
-    content.setBox(0, 0, 30, 30);
+    content.setBox(-10, -10, 20, 20);
     box.updateLayout();
     expect(sides(box)).toEqual([0, 0, 30, 30]);
   });

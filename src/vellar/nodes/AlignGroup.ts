@@ -6,6 +6,7 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import arrayRemove from '#qorv-core/arrayRemove';
 import AlignBox, { type AlignBoxOptions } from '#vellar/nodes/AlignBox';
 import type Node from '#vellar/nodes/Node';
+import { LayoutLock } from '#vellar/util/layoutLock';
 import vellar from '#vellar/vellar';
 
 export interface AlignGroupOptions {
@@ -26,8 +27,7 @@ class AlignGroup {
   private readonly _maxWidthProperty = new NumberProperty(0);
   private readonly _maxHeightProperty = new NumberProperty(0);
 
-  /** Keeps the boxes, which report every move of their content, from starting a layout inside a layout. */
-  private _isLayoutLocked = false;
+  private readonly _layoutLock = new LayoutLock();
 
   constructor(options?: AlignGroupOptions) {
     this._matchHorizontal = options?.matchHorizontal ?? true;
@@ -113,15 +113,7 @@ class AlignGroup {
 
   /** Measures all contents and gives every box its rectangle, unless that is already under way. */
   updateLayout(): void {
-    if (this._isLayoutLocked) {
-      return;
-    }
-    this._isLayoutLocked = true;
-    try {
-      this.layout();
-    } finally {
-      this._isLayoutLocked = false;
-    }
+    this._layoutLock.run(() => this.layout());
   }
 
   /** Disposes the boxes, but not their contents. */

@@ -2,6 +2,7 @@
 // change. Children are only ever moved; one without bounds takes no room, an invisible one keeps its room.
 import Bounds2 from '#mox/Bounds2';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import { LayoutLock } from '#vellar/util/layoutLock';
 import vellar from '#vellar/vellar';
 
 export type LayoutOrientation = 'vertical' | 'horizontal';
@@ -49,8 +50,7 @@ class LayoutBox extends Node {
   /** The first children are laid out even if the box will not follow them afterwards. */
   private _isConstructing = true;
 
-  /** Keeps the "bounds" events that a layout causes from starting another one. */
-  private _isLayoutLocked = false;
+  private readonly _layoutLock = new LayoutLock();
 
   private readonly _updateLayoutListener = () => this.updateLayoutAutomatically();
 
@@ -148,11 +148,11 @@ class LayoutBox extends Node {
 
   /** A whole new list costs one layout, the same list none. */
   override setChildren(children: readonly Node[]): this {
-    if (this._isLayoutLocked) {
+    if (this._layoutLock.isHeld) {
       return super.setChildren(children);
     }
     const before = this._children.slice();
-    this.withLayoutLocked(() => super.setChildren(children));
+    this._layoutLock.run(() => super.setChildren(children));
     if (before.length !== this._children.length || before.some((child, i) => child !== this._children[i])) {
       this.updateLayoutAutomatically();
     }
@@ -161,9 +161,7 @@ class LayoutBox extends Node {
 
   /** Places the children now, unless that is already under way. */
   updateLayout(): void {
-    if (!this._isLayoutLocked) {
-      this.withLayoutLocked(() => this.layout());
-    }
+    this._layoutLock.run(() => this.layout());
   }
 
   updateLayoutAutomatically(): void {
@@ -200,15 +198,6 @@ class LayoutBox extends Node {
 
   private setFollowed(child: Node, isFollowed: boolean): void {
     child[isFollowed ? 'onStatic' : 'offStatic']('bounds', this._updateLayoutListener);
-  }
-
-  private withLayoutLocked(action: () => void): void {
-    this._isLayoutLocked = true;
-    try {
-      action();
-    } finally {
-      this._isLayoutLocked = false;
-    }
   }
 }
 
