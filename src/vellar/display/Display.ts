@@ -16,6 +16,8 @@ import type { InputListener } from '#vellar/nodes/Node';
 import Features from '#vellar/util/Features';
 import Trail from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
+// Nothing calls it: it is loaded so that a developer can read snapshots back from the page's console.
+import '#vellar/util/deserialize';
 
 declare global {
   /** Set it from the console to freeze every display. */

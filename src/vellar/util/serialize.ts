@@ -34,7 +34,7 @@ type Kind = NodeKind | 'Paintable' | 'Display' | 'LinearGradient' | 'RadialGradi
 const NODE_KINDS = ['Circle', 'Line', 'Rectangle', 'Path', 'Text', 'Image', 'CanvasNode', 'WebGLNode'] as const;
 
 /** The options of each kind: `changed` ones only where they differ from its defaults, the others always. */
-const OPTIONS: { kind: Kind; changed?: string[]; always?: string[] }[] = [
+const OPTIONS: { kind: Kind; changed?: string[]; always?: string[]; defaults?: object }[] = [
   {
     kind: 'Node',
     changed: [
@@ -57,7 +57,7 @@ const OPTIONS: { kind: Kind; changed?: string[]; always?: string[] }[] = [
   { kind: 'Circle', always: ['radius'] },
   { kind: 'Line', always: ['x1', 'y1', 'x2', 'y2'] },
   { kind: 'Rectangle', always: ['rectX', 'rectY', 'rectWidth', 'rectHeight', 'cornerXRadius', 'cornerYRadius'] },
-  { kind: 'Text', changed: ['boundsMethod'], always: ['text', 'font'] },
+  { kind: 'Text', changed: ['boundsMethod'], always: ['text', 'font'], defaults: { boundsMethod: 'hybrid' } },
   {
     kind: 'Image',
     changed: ['imageOpacity', 'initialWidth', 'initialHeight', 'mipmapBias', 'mipmapInitialLevel', 'mipmapMaxLevel'],
@@ -171,9 +171,9 @@ function serializeNode(node: Node): NodeRecord {
 
 function optionsOf(node: Node): NodeRecord['options'] {
   const options: NodeRecord['options'] = {};
-  for (const { kind, changed = [], always = [] } of OPTIONS.filter(({ kind }) => is(kind, node))) {
-    const defaults = Reflect.get(vellar[kind], 'DEFAULT_OPTIONS');
-    for (const key of [...changed.filter((key) => Reflect.get(node, key) !== defaults[key]), ...always]) {
+  for (const row of OPTIONS.filter(({ kind }) => is(kind, node))) {
+    const { kind, changed = [], always = [], defaults = Reflect.get(vellar[kind], 'DEFAULT_OPTIONS') } = row;
+    for (const key of [...changed.filter((key) => Reflect.get(node, key) !== Reflect.get(defaults, key)), ...always]) {
       options[key] = Reflect.get(node, key);
     }
   }
@@ -181,6 +181,10 @@ function optionsOf(node: Node): NodeRecord['options'] {
 }
 
 function commonSetup(node: Node): NodeSetup {
+  if (node.maxWidth !== null || node.maxHeight !== null) {
+    // Only validation brings the scale of a maximum into the matrix.
+    node.validateBounds();
+  }
   const setup: Partial<NodeSetup> = {};
   for (const key of ['maxWidth', 'maxHeight', 'clipArea', 'mouseArea', 'touchArea'] as const) {
     if (node[key] !== null) {
