@@ -3,9 +3,14 @@
 import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import extendDefined from '#qorv-core/extendDefined';
+import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
+import ImageCanvasDrawable from '#vellar/display/drawables/ImageCanvasDrawable';
+import ImageDOMDrawable from '#vellar/display/drawables/ImageDOMDrawable';
+import ImageStatefulDrawable from '#vellar/display/drawables/ImageStatefulDrawable';
+import ImageSVGDrawable from '#vellar/display/drawables/ImageSVGDrawable';
+import type Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
-import type { Marks } from '#vellar/display/SelfDrawable';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import {
@@ -37,9 +42,7 @@ export interface ImageOptions extends NodeOptions {
   mipmapMaxLevel?: number;
 }
 
-const MARK_FLAGS = ['image', 'imageOpacity', 'mipmap'] as const;
-
-export type ImageDrawable = SelfDrawable & Marks<(typeof MARK_FLAGS)[number]>;
+export type ImageDrawable = DrawableWith<typeof ImageStatefulDrawable>;
 
 /** A level of a supplied list, or one of the node's own, which gets its address when somebody asks for it. */
 type Level = Pick<MipmapLevel, 'canvas' | 'updateCanvas'> & { url?: string };
@@ -57,7 +60,7 @@ const DEFAULTS = {
 class Image extends Node {
   static override _mutatorKeys: readonly string[] = ['image', ...Object.keys(DEFAULTS), ...Node._mutatorKeys];
   static override DEFAULT_OPTIONS: ImageOptions = { ...Node.DEFAULT_OPTIONS, ...DEFAULTS };
-  static override drawableMarkFlags: readonly string[] = MARK_FLAGS;
+  static override drawableMarkFlags: readonly string[] = ImageStatefulDrawable.marks;
 
   declare _drawables: ImageDrawable[];
   declare mutate: (options?: ImageOptions) => this;
@@ -383,6 +386,18 @@ class Image extends Node {
     context.globalAlpha *= this._imageOpacity;
     this.drawPicture(context, matrix);
     context.restore();
+  }
+
+  override createCanvasDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return ImageCanvasDrawable.createFromPool(renderer, instance);
+  }
+
+  override createSVGDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return ImageSVGDrawable.createFromPool(renderer, instance);
+  }
+
+  override createDOMDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return ImageDOMDrawable.createFromPool(renderer, instance);
   }
 
   override dispose(): void {
