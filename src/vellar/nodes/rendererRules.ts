@@ -5,6 +5,7 @@ import Renderer from '#vellar/display/Renderer';
 import type Circle from '#vellar/nodes/Circle';
 import type Paintable from '#vellar/nodes/Paintable';
 import type Rectangle from '#vellar/nodes/Rectangle';
+import type Text from '#vellar/nodes/Text';
 import Features from '#vellar/util/Features';
 import Paint from '#vellar/util/Paint';
 
@@ -50,6 +51,14 @@ export function circleStrokeRenderers(node: Circle): number {
 
 export function circleRenderers(node: Circle): number {
   return PATH_RENDERERS | (node._radius >= 0 && hasBorderRadius() ? DOM : 0);
+}
+
+/** Only the page can show markup. "fast" measures an SVG text, which a canvas may lay out differently. */
+export function textRenderers(node: Text): number {
+  if (node._isHTML) {
+    return DOM;
+  }
+  return SVG | DOM | (node._boundsMethod === 'fast' ? 0 : CANVAS);
 }
 
 /** Whether a solid CSS border can show the stroke. */

@@ -1,0 +1,45 @@
+// A text as an SVG `text` element. Its letters are fitted to the width that was measured, since a browser may lay the
+// same text out a little wider or narrower at each scale.
+import platform from '#qorv-core/platform';
+import PaintableSVGDrawable from '#vellar/display/drawables/PaintableSVGDrawable';
+import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
+import TextStatefulDrawable from '#vellar/display/drawables/TextStatefulDrawable';
+import type Instance from '#vellar/display/Instance';
+import type Text from '#vellar/nodes/Text';
+import { prepareSVGText, setSVGFont } from '#vellar/util/svgText';
+
+const CAN_FIT_LETTERS = !platform.ie && !platform.edge;
+
+class TextSVGDrawable extends TextStatefulDrawable.over(PaintableSVGDrawable<Text>) {
+  protected readonly elementName = 'text';
+
+  override initialize(renderer: number, instance: Instance): void {
+    super.initialize(renderer, instance);
+    prepareSVGText(this.svgElement);
+    if (CAN_FIT_LETTERS) {
+      this.setAttribute('lengthAdjust', 'spacingAndGlyphs');
+    }
+  }
+
+  protected updateSVGSelf(node: Text): void {
+    if (this.dirtyFont) {
+      setSVGFont(this.svgElement, node._font);
+    }
+    if (this.dirtyText) {
+      this.svgElement.lastChild!.nodeValue = node.renderedText;
+    }
+    if (this.dirtyBounds && CAN_FIT_LETTERS) {
+      this.fitLetters(node.getAdvanceWidth());
+    }
+  }
+
+  private fitLetters(width: number | null): void {
+    if (width === null) {
+      this.svgElement.removeAttribute('textLength');
+    } else {
+      this.setAttribute('textLength', width);
+    }
+  }
+}
+
+export default registerDrawable('TextSVGDrawable', TextSVGDrawable);
