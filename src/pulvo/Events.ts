@@ -10,11 +10,18 @@ import pulvo from '#pulvo/pulvo';
 class Channel<A extends unknown[]> {
   readonly normal = new ListenerList<A>();
   readonly static = new ListenerList<A>();
+  readonly name: PropertyKey;
+  readonly next: Channel<[]> | undefined;
+
+  constructor(name: PropertyKey, next: Channel<[]> | undefined) {
+    this.name = name;
+    this.next = next;
+  }
 }
 
 class Events<M extends { [K in keyof M]: unknown[] }> {
-  /** Made with the first listener: most shapes, segments and transforms never get one. */
-  private _channels: Map<PropertyKey, unknown> | null = null;
+  /** One for each name that has had a listener. A chain: every segment has one name, and a map would weigh on it. */
+  private _firstChannel: Channel<[]> | undefined = undefined;
 
   on<K extends keyof M>(name: K, listener: Listener<M[K]>): void {
     this.openChannel(name).normal.add(listener);
@@ -71,7 +78,7 @@ class Events<M extends { [K in keyof M]: unknown[] }> {
   }
 
   removeAllEventListeners(): void {
-    for (const channel of (this._channels?.values() ?? []) as Iterable<Channel<[]>>) {
+    for (let channel = this._firstChannel; channel !== undefined; channel = channel.next) {
       channel.normal.removeAll();
       channel.static.removeAll();
     }
@@ -83,17 +90,18 @@ class Events<M extends { [K in keyof M]: unknown[] }> {
   }
 
   private findChannel<K extends keyof M>(name: K): Channel<M[K]> | undefined {
-    return this._channels?.get(name) as Channel<M[K]> | undefined;
+    let channel = this._firstChannel;
+    while (channel !== undefined && channel.name !== name) {
+      channel = channel.next;
+    }
+    return channel as Channel<M[K]> | undefined;
   }
 
   private openChannel<K extends keyof M>(name: K): Channel<M[K]> {
-    let channel = this.findChannel(name);
-    if (channel === undefined) {
-      channel = new Channel();
-      this._channels ??= new Map();
-      this._channels.set(name, channel);
+    if (this.findChannel(name) === undefined) {
+      this._firstChannel = new Channel(name, this._firstChannel);
     }
-    return channel;
+    return this.findChannel(name)!;
   }
 }
 
