@@ -1,5 +1,6 @@
 // The six attributes of a stroke, and the geometry that they decide: the joins at a path's corners and the caps at
 // its ends. For a direction (x, y) the left side lies towards (−y, x), the right side towards (y, −x).
+import type Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import quask from '#quask/quask';
 import Arc from '#quask/segments/Arc';
@@ -23,11 +24,9 @@ export interface LineStylesOptions {
 // The sine of the smallest turn that has an outer side. Smaller: rounding puts joins on smooth curves.
 const MIN_TURN = 1e-12;
 
-// Radians. A corner closer to straight than this is bevelled: its miter would be two lines of next to no length.
+// The sine of the smallest turn that is mitered. Smaller: the two sides are so near to parallel that rounding decides
+// where they meet.
 const MIN_MITER_TURN = 1e-5;
-
-// Radians. At a sharper corner the two sides are parallel as far as numbers can tell, and meet nowhere.
-const MIN_MITER_ANGLE = 1e-10;
 
 class LineStyles {
   static readonly DEFAULT_OPTIONS: Readonly<Required<LineStylesOptions>> = {
@@ -88,7 +87,7 @@ class LineStyles {
       case 'round':
         return [this.arcAround(center, from, to)];
       case 'miter': {
-        const tip = this.miterTip(start, from, to);
+        const tip = this.miterTip(center, from, to);
         return tip ? [new Line(start, tip), new Line(tip, end)] : bevel();
       }
       case 'bevel':
@@ -128,6 +127,38 @@ class LineStyles {
     }
   }
 
+  /**
+   * Grows `bounds` by what both joins add beyond the side points of the two unit tangents. It makes no segments, since
+   * it runs for every corner of every stroked path that changed in a frame.
+   */
+  includeJoin(bounds: Bounds2, center: Vector2, from: Vector2, to: Vector2): void {
+    if (this.lineJoin === 'round') {
+      this.includeArcAround(bounds, center, from, to);
+    } else if (this.lineJoin === 'miter') {
+      bounds.addPoint(this.miterTip(center, from, to) ?? center);
+    } else if (this.lineJoin !== 'bevel' && Math.abs(from.crossScalar(to)) > MIN_TURN) {
+      throw new Error(`invalid lineJoin: ${this.lineJoin}`);
+    }
+  }
+
+  /** Grows `bounds` by what the cap adds beyond the side points of the unit vector `outwards`. */
+  includeCap(bounds: Bounds2, center: Vector2, outwards: Vector2): void {
+    if (this.lineCap === 'round') {
+      this.includeArcAround(bounds, center, outwards, outwards.negated());
+    } else if (this.lineCap === 'square') {
+      this.includeSidePoints(bounds, outwards.timesScalar(this.lineWidth / 2).add(center), outwards);
+    } else if (this.lineCap !== 'butt') {
+      throw new Error(`invalid lineCap: ${this.lineCap}`);
+    }
+  }
+
+  /** Grows `bounds` by the two edges of the stroke beside a point at which it runs along a unit vector. */
+  includeSidePoints(bounds: Bounds2, { x, y }: Vector2, direction: Vector2): void {
+    const dx = (direction.y * this.lineWidth) / 2;
+    const dy = (direction.x * this.lineWidth) / 2;
+    bounds.addCoordinates(x - dx, y + dy).addCoordinates(x + dx, y - dy);
+  }
+
   private leftOf(center: Vector2, direction: Vector2): Vector2 {
     const halfWidth = this.lineWidth / 2;
     return new Vector2(center.x - direction.y * halfWidth, center.y + direction.x * halfWidth);
@@ -137,14 +168,24 @@ class LineStyles {
     return new Arc(center, this.lineWidth / 2, from.angle() + Math.PI / 2, to.angle() + Math.PI / 2, true);
   }
 
-  /** Where the outer side, running on from `start`, meets that of the next segment; null where a bevel is due. */
-  private miterTip(start: Vector2, from: Vector2, to: Vector2): Vector2 | null {
-    const interiorAngle = Math.atan2(to.crossScalar(from), -from.dot(to));
-    const isMitered =
-      1 / Math.sin(interiorAngle / 2) <= this.miterLimit &&
-      interiorAngle < Math.PI - MIN_MITER_TURN &&
-      interiorAngle >= MIN_MITER_ANGLE;
-    return isMitered ? from.timesScalar(this.lineWidth / 2 / Math.tan(interiorAngle / 2)).add(start) : null;
+  // The arc reaches its full radius along an axis if the path turns back on that axis.
+  private includeArcAround(bounds: Bounds2, { x, y }: Vector2, from: Vector2, to: Vector2): void {
+    const halfWidth = this.lineWidth / 2;
+    bounds.addCoordinates(
+      from.x * to.x < 0 ? x + Math.sign(from.x) * halfWidth : x,
+      from.y * to.y < 0 ? y + Math.sign(from.y) * halfWidth : y,
+    );
+  }
+
+  /** Where the outer sides of a corner meet; null where a bevel is due. */
+  private miterTip(center: Vector2, from: Vector2, to: Vector2): Vector2 | null {
+    const turn = Math.abs(from.crossScalar(to));
+    const miterLength = 2 / from.plus(to).magnitude();
+    if (turn <= MIN_MITER_TURN || !(miterLength <= this.miterLimit)) {
+      return null;
+    }
+    const outwards = from.minus(to);
+    return outwards.multiplyScalar(this.lineWidth / 2 / turn).add(center);
   }
 }
 

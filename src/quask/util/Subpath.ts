@@ -8,10 +8,10 @@ import quask from '#quask/quask';
 import Line from '#quask/segments/Line';
 import Segment, { type PiecewiseLinearOptions, type SegmentRecord } from '#quask/segments/Segment';
 import { mapSegment, type NonlinearOptions } from '#quask/transforms';
-import { areApart } from '#quask/util/closing';
 import { dashesOf } from '#quask/util/dashes';
 import LineStyles from '#quask/util/LineStyles';
 import { offsetOutline, strokeLoops } from '#quask/util/outlines';
+import { areApart } from '#quask/util/sides';
 
 export interface SubpathRecord {
   type: 'Subpath';

@@ -1,8 +1,8 @@
 // Cuts a subpath into the dashes that a pattern draws. A dash that runs across the end of a segment stays one piece,
 // so that it is stroked with a join there and not with two caps.
 import type Segment from '#quask/segments/Segment';
-import { sidesOf } from '#quask/util/closing';
 import type Subpath from '#quask/util/Subpath';
+import { sidesOf } from '#quask/util/sides';
 
 // Two dashes whose ends are closer than this are one dash.
 const JOINING_DISTANCE = 1e-5;
