@@ -31,8 +31,12 @@ export function median(values: readonly number[]): number {
 /** Prints one line: the first time, and its ratio to each of the others. Below 1, the first is the faster. */
 export function report(title: string, times: Record<string, number>): void {
   const [[firstName, first], ...others] = Object.entries(times);
-  const ratios = others.map(([name, time]) => `${(first / time).toFixed(2)} × ${name} (${time.toFixed(2)} ms)`);
+  const ratios = others.map(([name, time]) => `${(first / time).toFixed(2)} × ${name} (${rounded(time)} ms)`);
   console.log(
-    `  ${title.padEnd(34)} ${firstName} ${first.toFixed(2)} ms${ratios.length ? ' = ' : ''}${ratios.join(', ')}`,
+    `  ${title.padEnd(34)} ${firstName} ${rounded(first)} ms${ratios.length ? ' = ' : ''}${ratios.join(', ')}`,
   );
+}
+
+function rounded(milliseconds: number): number {
+  return Number(milliseconds.toPrecision(3));
 }

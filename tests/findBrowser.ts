@@ -13,6 +13,8 @@ const args = [
   // WebGL drawn by the processor, so that it is there, and the same, on a machine without graphics.
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
+  // The rest of the page does not go through that imitation of a graphics card, which is ten times slower.
+  '--disable-gpu-compositing',
   // Letters keep their true widths, as on a phone, instead of whole pixels.
   '--font-render-hinting=none',
 ];

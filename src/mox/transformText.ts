@@ -2,7 +2,11 @@
 
 /** Such as `scale(2.00…)`. Numbers get 20 decimals, because not every browser reads an exponent here. */
 export function transformText(name: string, values: readonly number[]): string {
-  return `${name}(${values.map((value) => value.toFixed(20)).join(',')})`;
+  let text = `${name}(${values[0].toFixed(20)}`;
+  for (let i = 1; i < values.length; i++) {
+    text += `,${values[i].toFixed(20)}`;
+  }
+  return `${text})`;
 }
 
 /** The styles that apply a transform about an element's corner, on a layer of its own where a prefix allows it. */

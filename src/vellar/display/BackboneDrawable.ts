@@ -209,7 +209,7 @@ class BackboneDrawable extends Drawable {
   private updateStyle(): void {
     const { node, relativeVisible, relativeTransform } = this.backboneInstance;
     const { style } = this.domElement;
-    const opacity = this.isDisplayRoot ? 1 : node.opacity;
+    const opacity = this.isDisplayRoot ? 1 : node._opacity;
     if (opacity !== this.opacity) {
       this.opacity = opacity;
       style.opacity = opacity === 1 ? '' : String(opacity);

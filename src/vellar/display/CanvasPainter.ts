@@ -13,6 +13,7 @@ interface Sheet {
   /** The place in the trail of the node that opened the sheet, and its opacity at that time. */
   depth: number;
   opacity: number;
+  isClipped: boolean;
 }
 
 const scratchMatrix = new Matrix3();
@@ -35,8 +36,8 @@ class CanvasPainter {
 
   /** In canvas pixels. */
   setSize(width: number, height: number): void {
-    for (const { wrapper } of this.sheets) {
-      fitSize(wrapper, width, height);
+    for (const sheet of this.sheets) {
+      fitSize(sheet, width, height);
     }
   }
 
@@ -48,7 +49,7 @@ class CanvasPainter {
     }
     this.topIndex = 0;
     this.clipDepths.length = 0;
-    clear(this.sheets[0].wrapper);
+    clear(this.sheets[0]);
 
     let previous: CanvasSelfDrawable | null = null;
     for (let drawable: CanvasSelfDrawable | null = block.firstDrawable; drawable; drawable = block.getNext(drawable)) {
@@ -73,12 +74,13 @@ class CanvasPainter {
     }
     while (sheets[this.topIndex].depth >= depth) {
       const closed = sheets[this.topIndex--];
-      const { wrapper } = sheets[this.topIndex];
+      const below = sheets[this.topIndex];
+      const { context } = below.wrapper;
       // What is on the sheet has been clipped already; the clip below is that of an earlier drawable.
-      resetState(wrapper);
-      wrapper.context.globalAlpha = closed.opacity;
-      wrapper.context.drawImage(closed.wrapper.context.canvas, 0, 0);
-      wrapper.context.globalAlpha = 1;
+      reset(below);
+      context.globalAlpha = closed.opacity;
+      context.drawImage(closed.wrapper.context.canvas, 0, 0);
+      context.globalAlpha = 1;
       this.clipDirty = true;
     }
   }
@@ -87,8 +89,8 @@ class CanvasPainter {
     const layerLength = this.block.filterRootInstance.trail.length;
     for (let depth = fromDepth; depth < nodes.length; depth++) {
       const node = nodes[depth];
-      if (depth >= layerLength && node.opacity !== 1) {
-        this.openSheet(depth, node.opacity);
+      if (depth >= layerLength && node._opacity !== 1) {
+        this.openSheet(depth, node._opacity);
       }
       if (node.hasClipArea()) {
         this.clipDepths.push(depth);
@@ -102,16 +104,21 @@ class CanvasPainter {
     const sheet = this.sheets[this.topIndex];
     sheet.depth = depth;
     sheet.opacity = opacity;
-    fitSize(sheet.wrapper, this.block.canvas.width, this.block.canvas.height);
-    clear(sheet.wrapper);
+    fitSize(sheet, this.block.canvas.width, this.block.canvas.height);
+    clear(sheet);
     this.clipDirty = true;
   }
 
   private paint(drawable: CanvasSelfDrawable): void {
-    const { wrapper } = this.sheets[this.topIndex];
+    const sheet = this.sheets[this.topIndex];
+    const { wrapper } = sheet;
     if (this.clipDirty) {
       this.clipDirty = false;
-      resetState(wrapper);
+      reset(sheet);
+      if (this.clipDepths.length > 0) {
+        sheet.isClipped = true;
+        wrapper.context.save();
+      }
       for (const depth of this.clipDepths) {
         this.clip(wrapper.context, drawable.instance.trail.nodes, depth);
       }
@@ -152,29 +159,33 @@ class CanvasPainter {
 }
 
 function createSheet(context: CanvasRenderingContext2D): Sheet {
-  context.save();
-  return { wrapper: new CanvasContextWrapper(context.canvas, context), depth: -1, opacity: 1 };
+  return { wrapper: new CanvasContextWrapper(context.canvas, context), depth: -1, opacity: 1, isClipped: false };
 }
 
 /** A new size costs a new picture in memory, so the same one is never set again. */
-function fitSize(wrapper: CanvasContextWrapper, width: number, height: number): void {
-  const { canvas } = wrapper.context;
+function fitSize(sheet: Sheet, width: number, height: number): void {
+  const { canvas } = sheet.wrapper.context;
   if (canvas.width !== width || canvas.height !== height) {
-    wrapper.setDimensions(width, height);
-    wrapper.context.save();
+    sheet.wrapper.setDimensions(width, height);
+    sheet.isClipped = false;
   }
 }
 
-/** Every context keeps its first state saved, since going back to it is the only way to be rid of a clip. */
-function resetState(wrapper: CanvasContextWrapper): void {
-  wrapper.context.restore();
-  wrapper.context.save();
-  wrapper.resetStyles();
+// Going back to a saved state is the only way to be rid of a clip. None is saved without need: while one is, the
+// browser does not see that clearing the canvas makes the earlier drawing needless, and still carries it out.
+function reset(sheet: Sheet): void {
+  const { wrapper } = sheet;
+  if (sheet.isClipped) {
+    sheet.isClipped = false;
+    wrapper.context.restore();
+    wrapper.resetStyles();
+  }
+  wrapper.context.resetTransform();
 }
 
-function clear(wrapper: CanvasContextWrapper): void {
-  const { context } = wrapper;
-  resetState(wrapper);
+function clear(sheet: Sheet): void {
+  const { context } = sheet.wrapper;
+  reset(sheet);
   context.clearRect(0, 0, context.canvas.width, context.canvas.height);
 }
 

@@ -87,7 +87,7 @@ class SVGGroup {
     }
     if (aspects & OPACITY) {
       const isInsideLayer = this.instance.trail.length > this.block.filterRootInstance.trail.length;
-      this.setAttribute('opacity', isInsideLayer && node.opacity !== 1 ? String(node.opacity) : null);
+      this.setAttribute('opacity', isInsideLayer && node._opacity !== 1 ? String(node._opacity) : null);
     }
     if (aspects & CLIP) {
       this.updateClip();

@@ -35,7 +35,7 @@ export function needsLayer(node: Node, order: number): boolean {
   if (hints.cssTransform || hints.layerSplit) {
     return true;
   }
-  if (node.opacity === 1 && !hints.usesOpacity && !node.hasClipArea()) {
+  if (node._opacity === 1 && !hints.usesOpacity && !node.hasClipArea()) {
     return false;
   }
   const summary = node._rendererSummary;
