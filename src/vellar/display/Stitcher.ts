@@ -8,6 +8,7 @@ import DOMBlock from '#vellar/display/DOMBlock';
 import type Drawable from '#vellar/display/Drawable';
 import Renderer from '#vellar/display/Renderer';
 import SVGBlock from '#vellar/display/SVGBlock';
+import WebGLBlock from '#vellar/display/WebGLBlock';
 import vellar from '#vellar/vellar';
 
 interface BlockKind {
@@ -18,6 +19,7 @@ const BLOCK_KINDS: Readonly<Record<number, BlockKind | undefined>> = {
   [Renderer.bitmaskCanvas]: CanvasBlock,
   [Renderer.bitmaskSVG]: SVGBlock,
   [Renderer.bitmaskDOM]: DOMBlock,
+  [Renderer.bitmaskWebGL]: WebGLBlock,
 };
 
 abstract class Stitcher {

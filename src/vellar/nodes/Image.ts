@@ -8,6 +8,7 @@ import ImageCanvasDrawable from '#vellar/display/drawables/ImageCanvasDrawable';
 import ImageDOMDrawable from '#vellar/display/drawables/ImageDOMDrawable';
 import ImageStatefulDrawable from '#vellar/display/drawables/ImageStatefulDrawable';
 import ImageSVGDrawable from '#vellar/display/drawables/ImageSVGDrawable';
+import ImageWebGLDrawable from '#vellar/display/drawables/ImageWebGLDrawable';
 import type Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
@@ -398,6 +399,10 @@ class Image extends Node {
 
   override createDOMDrawable(renderer: number, instance: Instance): SelfDrawable {
     return ImageDOMDrawable.createFromPool(renderer, instance);
+  }
+
+  override createWebGLDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return ImageWebGLDrawable.createFromPool(renderer, instance);
   }
 
   override dispose(): void {

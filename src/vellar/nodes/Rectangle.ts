@@ -11,6 +11,7 @@ import RectangleCanvasDrawable from '#vellar/display/drawables/RectangleCanvasDr
 import RectangleDOMDrawable from '#vellar/display/drawables/RectangleDOMDrawable';
 import RectangleStatefulDrawable from '#vellar/display/drawables/RectangleStatefulDrawable';
 import RectangleSVGDrawable from '#vellar/display/drawables/RectangleSVGDrawable';
+import RectangleWebGLDrawable from '#vellar/display/drawables/RectangleWebGLDrawable';
 import type Instance from '#vellar/display/Instance';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
 import GeometricPath from '#vellar/nodes/GeometricPath';
@@ -429,6 +430,10 @@ class Rectangle extends GeometricPath {
 
   override createDOMDrawable(renderer: number, instance: Instance): SelfDrawable {
     return RectangleDOMDrawable.createFromPool(renderer, instance);
+  }
+
+  override createWebGLDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return RectangleWebGLDrawable.createFromPool(renderer, instance);
   }
 
   protected get kindName(): string {

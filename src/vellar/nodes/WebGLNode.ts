@@ -1,7 +1,10 @@
 // A node that is drawn through WebGL by a painter of the simulation's own. A painter belongs to one context: the node
 // makes one for each context that draws it, and disposes of it when that ends.
 import Matrix3 from '#mox/Matrix3';
+import WebGLNodeDrawable from '#vellar/display/drawables/WebGLNodeDrawable';
+import type Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
+import type SelfDrawable from '#vellar/display/SelfDrawable';
 import CustomPaintedNode, { type CustomPaintedNodeOptions } from '#vellar/nodes/CustomPaintedNode';
 import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import Util from '#vellar/util/Util';
@@ -56,6 +59,10 @@ class WebGLNode extends CustomPaintedNode {
       // A page may hold only some 16 contexts. Beyond that the browser drops the oldest, which is the display's.
       gl.getExtension('WEBGL_lose_context')?.loseContext();
     }
+  }
+
+  override createWebGLDrawable(renderer: number, instance: Instance): SelfDrawable {
+    return WebGLNodeDrawable.createFromPool(renderer, instance);
   }
 
   private paintOnce(gl: WebGLRenderingContext, matrix: Matrix3): void {

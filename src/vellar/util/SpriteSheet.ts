@@ -120,6 +120,14 @@ class SpriteSheet {
     }
   }
 
+  /** Drops the copy of a picture that has no users, so that the next `addImage` reads its pixels again. */
+  evictImage(image: Picture): void {
+    const sprite = this.sprites.get(image);
+    if (sprite?.count === 0) {
+      this.evict(sprite);
+    }
+  }
+
   /** True also for a picture without users that has not been evicted. */
   containsImage(image: Picture): boolean {
     return this.sprites.has(image);
