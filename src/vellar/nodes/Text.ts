@@ -23,6 +23,7 @@ import { textRenderers } from '#vellar/nodes/rendererRules';
 import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import Font from '#vellar/util/Font';
 import TextBounds from '#vellar/util/TextBounds';
+import { setCanvasFont } from '#vellar/util/textSetup';
 import vellar from '#vellar/vellar';
 
 /**
@@ -320,8 +321,7 @@ class Text extends Paintable {
     if (!this.hasFill() && !this.hasPaintableStroke()) {
       return;
     }
-    wrapper.setFont(this._font.toCSS());
-    wrapper.setDirection('ltr');
+    setCanvasFont(wrapper, this._font);
     if (this.beforeCanvasFill(wrapper)) {
       wrapper.context.fillText(this.getRenderedText(), 0, 0);
       this.afterCanvasFill(wrapper);

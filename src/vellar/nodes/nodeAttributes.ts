@@ -230,7 +230,6 @@ const IRREGULAR_METHODS: Partial<Record<string, [getter: keyof Node, setter: key
 
 type Methods = Record<string, (value?: unknown) => unknown>;
 
-/** The accessors look their methods up at each use, so a kind of node overrides only the method. */
 export function defineAccessors(prototype: Node): void {
   const methods = Object.getOwnPropertyNames(prototype);
   for (const key of [...OPTION_KEYS.filter((option) => option !== 'scale'), ...READ_ONLY_KEYS]) {
@@ -239,16 +238,21 @@ export function defineAccessors(prototype: Node): void {
       methods.find((method) => method === `get${name}` || method === `is${name}`)!,
       methods.find((method) => method === `set${name}`),
     ];
-    Object.defineProperty(prototype, key, {
-      configurable: true,
-      get(this: Methods) {
-        return this[getter]();
-      },
-      ...(setter && {
-        set(this: Methods, value: unknown) {
-          this[setter](value);
-        },
-      }),
-    });
+    defineAccessor(prototype, key, getter, setter);
   }
+}
+
+/** The accessor looks its methods up at each use, so a kind of node overrides only the method. */
+export function defineAccessor(prototype: Node, key: string, getter: string, setter?: string): void {
+  Object.defineProperty(prototype, key, {
+    configurable: true,
+    get(this: Methods) {
+      return this[getter]();
+    },
+    ...(setter && {
+      set(this: Methods, value: unknown) {
+        this[setter](value);
+      },
+    }),
+  });
 }

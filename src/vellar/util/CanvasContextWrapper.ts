@@ -21,6 +21,7 @@ class CanvasContextWrapper {
   miterLimit = Number.NaN;
   font: string | undefined;
   direction: CanvasDirection | undefined;
+  textRendering: CanvasTextRendering | undefined;
 
   constructor(canvas: HTMLCanvasElement | null, context: CanvasRenderingContext2D) {
     this.canvas = canvas;
@@ -31,7 +32,7 @@ class CanvasContextWrapper {
   resetStyles(): void {
     this.fillStyle = this.strokeStyle = undefined;
     this.lineCap = this.lineJoin = this.lineDash = undefined;
-    this.font = this.direction = undefined;
+    this.font = this.direction = this.textRendering = undefined;
     this.lineWidth = this.lineDashOffset = this.miterLimit = Number.NaN;
   }
 
@@ -105,6 +106,12 @@ class CanvasContextWrapper {
   setDirection(direction: CanvasDirection): void {
     if (direction !== this.direction) {
       this.direction = this.context.direction = direction;
+    }
+  }
+
+  setTextRendering(rendering: CanvasTextRendering): void {
+    if (rendering !== this.textRendering) {
+      this.textRendering = this.context.textRendering = rendering;
     }
   }
 }

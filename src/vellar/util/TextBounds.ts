@@ -6,7 +6,7 @@ import type Text from '#vellar/nodes/Text';
 import { canvasAccurateBounds } from '#vellar/util/accurateBounds';
 import CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import type Font from '#vellar/util/Font';
-import { prepareSVGText, setSVGFont } from '#vellar/util/svgText';
+import { DOM_TEXT_STYLE, prepareSVGText, setCanvasFont, setSVGFont } from '#vellar/util/textSetup';
 import vellar from '#vellar/vellar';
 
 const CONTAINER_ID = 'vellarTextSizeContainer';
@@ -22,7 +22,7 @@ const SCAN_OPTIONS = { precision: 0.5, resolution: 128 };
 // A strut this tall stands on the baseline and so fixes where it lies. It must be taller than any text.
 const STRUT_HEIGHT = 1024;
 
-const BLOCK_STYLE = { position: 'absolute', left: '0', top: '0', margin: '0', padding: '0', whiteSpace: 'pre' };
+const BLOCK_STYLE = { position: 'absolute', left: '0', top: '0', margin: '0', padding: '0', ...DOM_TEXT_STYLE };
 
 let hiddenSVG: { container: Element; element: SVGTextElement } | null = null;
 
@@ -71,7 +71,8 @@ const TextBounds = {
   /** The advance width: where a text that follows would start. */
   approximateCanvasWidth(font: Font, text: string): number {
     const context = vellar.scratchContext;
-    setCanvasFont(context, font);
+    // Others use the context too, so nothing is remembered of its styles.
+    setCanvasFont(new CanvasContextWrapper(null, context), font);
     return context.measureText(text).width;
   },
 
@@ -136,16 +137,12 @@ function attachedSVGText(): SVGTextElement {
   return element;
 }
 
-function setCanvasFont(context: CanvasRenderingContext2D, font: Font): void {
-  context.font = font.toCSS();
-  context.direction = 'ltr';
-}
-
 /** Fills the letters also where the node has no fill. */
 function paintForScan(node: Text, context: CanvasRenderingContext2D): void {
-  setCanvasFont(context, node._font);
+  const wrapper = new CanvasContextWrapper(null, context);
+  setCanvasFont(wrapper, node._font);
   context.fillText(node.renderedText, 0, 0);
-  node.strokeCanvasText(new CanvasContextWrapper(null, context));
+  node.strokeCanvasText(wrapper);
 }
 
 function createStyled(name: string, style: Partial<CSSStyleDeclaration>, ...children: globalThis.Node[]): HTMLElement {

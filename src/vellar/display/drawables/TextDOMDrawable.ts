@@ -5,6 +5,7 @@ import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import TextStatefulDrawable from '#vellar/display/drawables/TextStatefulDrawable';
 import type Text from '#vellar/nodes/Text';
 import TextBounds from '#vellar/util/TextBounds';
+import { DOM_TEXT_STYLE } from '#vellar/util/textSetup';
 
 class TextDOMDrawable extends TextStatefulDrawable.over(DOMSelfDrawable<Text>) {
   readonly domElement = this.createElement('div');
@@ -12,7 +13,7 @@ class TextDOMDrawable extends TextStatefulDrawable.over(DOMSelfDrawable<Text>) {
   constructor() {
     super();
     this.domElement.dir = 'ltr';
-    this.domElement.style.whiteSpace = 'pre';
+    Object.assign(this.domElement.style, DOM_TEXT_STYLE);
   }
 
   protected updateDOM(node: Text): void {

@@ -6,7 +6,7 @@ import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import TextStatefulDrawable from '#vellar/display/drawables/TextStatefulDrawable';
 import type Instance from '#vellar/display/Instance';
 import type Text from '#vellar/nodes/Text';
-import { prepareSVGText, setSVGFont } from '#vellar/util/svgText';
+import { prepareSVGText, setSVGFont } from '#vellar/util/textSetup';
 
 const CAN_FIT_LETTERS = !platform.ie && !platform.edge;
 

@@ -1,13 +1,27 @@
-// How an SVG `text` element is set up, so that the one that measures and those that draw lay their letters out alike.
+// How a canvas, an SVG element and a page element are set up for text, so that whatever measures it and whatever draws
+// it lay the letters out alike.
+import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import type Font from '#vellar/util/Font';
 
 const XML_NAMESPACE = 'http://www.w3.org/XML/1998/namespace';
+
+// Otherwise a browser may round each letter to whole pixels, which changes a narrow one's width by a tenth.
+const TEXT_RENDERING = 'geometricPrecision';
+
+/** For a page element: one line with all its blanks. */
+export const DOM_TEXT_STYLE = { whiteSpace: 'pre', textRendering: TEXT_RENDERING };
+
+export function setCanvasFont(wrapper: CanvasContextWrapper, font: Font): void {
+  wrapper.setFont(font.toCSS());
+  wrapper.setDirection('ltr');
+  wrapper.setTextRendering(TEXT_RENDERING);
+}
 
 /** Gives an empty element its only child, a text node. */
 export function prepareSVGText(element: SVGElement): void {
   element.append(document.createTextNode(''));
   element.setAttribute('dominant-baseline', 'alphabetic');
-  element.setAttribute('text-rendering', 'geometricPrecision');
+  element.setAttribute('text-rendering', TEXT_RENDERING);
   element.setAttributeNS(XML_NAMESPACE, 'xml:space', 'preserve');
   element.setAttribute('direction', 'ltr');
 }

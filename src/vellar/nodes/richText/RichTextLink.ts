@@ -1,0 +1,52 @@
+// One link of a rich text. It holds all the pieces of its `a` element, on whichever lines they stand.
+import openAddress from '#brolt/openAddress';
+import Poolable from '#qorv-core/Poolable';
+import Node from '#vellar/nodes/Node';
+import { releaseChildren } from '#vellar/nodes/richText/pieces';
+import type { LinkEvent, LinkTarget } from '#vellar/nodes/richText/settings';
+import vellar from '#vellar/vellar';
+
+class RichTextLink extends Node {
+  declare static createFromPool: (innerContent: string, href: LinkTarget, handlesEvents: boolean) => RichTextLink;
+  declare freeToPool: () => void;
+
+  /** Null while the link is in its pool. */
+  href: LinkTarget | null = null;
+
+  private handlesEvents = false;
+
+  constructor() {
+    super({ cursor: 'pointer', tagName: 'a' });
+  }
+
+  initialize(innerContent: string, href: LinkTarget, handlesEvents: boolean): this {
+    this.innerContent = innerContent;
+    this.href = href;
+    this.handlesEvents = handlesEvents;
+    return this;
+  }
+
+  /** Calls the function or opens the address. A pointer passes its event, which the function is given too. */
+  activate(...press: [event?: LinkEvent]): void {
+    const { href } = this;
+    if (typeof href === 'function') {
+      href(...press);
+    } else if (href !== null) {
+      if (this.handlesEvents) {
+        press[0]?.handle();
+      }
+      openAddress(href);
+    }
+  }
+
+  clean(): void {
+    releaseChildren(this);
+    this.href = null;
+    this.freeToPool();
+  }
+}
+
+Poolable.mixInto(RichTextLink, { initialize: RichTextLink.prototype.initialize, useDefaultConstruction: true });
+
+vellar.register('RichTextLink', RichTextLink);
+export default RichTextLink;
