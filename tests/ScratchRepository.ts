@@ -1,5 +1,5 @@
 // A temporary repository for trying the build tool on sources that must not be in the real one: broken modules, or a
-// thousand generated ones. It holds the start-up scripts, and is the working directory until it is removed.
+// thousand generated ones. It holds what every build reads, and is the working directory until it is removed.
 import { cpSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
@@ -9,7 +9,7 @@ export default class ScratchRepository {
   private readonly folder = mkdtempSync(join(tmpdir(), 'orvanta-repository-'));
 
   constructor() {
-    for (const path of ['package.json', 'tsconfig.json', 'src/brolt']) {
+    for (const path of ['package.json', 'tsconfig.json', 'src/brolt', 'src/app']) {
       cpSync(path, join(this.folder, path), { recursive: true });
     }
     symlinkSync(resolve('node_modules'), join(this.folder, 'node_modules'), 'junction');

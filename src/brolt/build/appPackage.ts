@@ -1,6 +1,7 @@
 // The app's package: the simulation pages, and the files that stand around them.
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import makeAppFiles from '#app/build/makeAppFiles';
 import buildPages from '#brolt/build/buildPages';
 import type { Page } from '#brolt/build/pages';
 import settings, { type Settings } from '#brolt/build/settings';
@@ -11,7 +12,7 @@ export type Files = Record<string, string | Uint8Array>;
 /** Makes files of the package, given the paths of the simulation pages that it holds. */
 export type FileMaker = (pagePaths: string[], settings: Settings) => Files | Promise<Files>;
 
-const FILE_MAKERS: FileMaker[] = [];
+const FILE_MAKERS: FileMaker[] = [makeAppFiles];
 
 /** All of the package but the simulation pages themselves. */
 export async function buildFilesAround(simulations: Page[]): Promise<Files> {

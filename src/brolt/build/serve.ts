@@ -1,11 +1,20 @@
 // `npm start`: serves the app and the developer pages on this machine, on the port named by PORT or else on 8080.
-import { findDeveloperPages } from '#brolt/build/pages';
+// `npm start -- --sample ixorin` serves the sample page in the place of the simulation with that stem.
+import { parseArgs } from 'node:util';
+import { findDeveloperPages, findSimulations, readSimulation } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
 
-const { address } = await startServer({ port: Number(process.env.PORT || 8080) });
+const { sample } = parseArgs({ options: { sample: { type: 'string' } } }).values;
+const simulations = sample ? [readSimulation('tests/sample', sample), ...findSimulations()] : undefined;
+const { address } = await startServer({ port: Number(process.env.PORT || 8080), simulations });
 
 console.log(`Orvanta: ${address}`);
 for (const { path } of findDeveloperPages()) {
   console.log(`Developer page: ${address}${path}`);
 }
+console.log(
+  sample
+    ? `The sample page stands in the place of "${sample}".`
+    : 'To open the sample page from a catalog entry: npm start -- --sample ixorin',
+);
 console.log('After a change, reload the page to have it built again.');
