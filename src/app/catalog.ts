@@ -9,7 +9,7 @@ export interface Entry {
 export interface Listing {
   /** The name that the simulation's files begin with. */
   stem: string;
-  /** What the simulation is about, in a few words. */
+  /** What the icon shows, for those who cannot see it. */
   topic: string;
   simulation: Entry;
   guide: Entry;

@@ -85,14 +85,14 @@ function writeTab({ label, page, icon }: typeof TABS.catalog, isShown: boolean):
 }
 
 function writeListing({ stem, topic, simulation, guide }: Listing): string {
-  const icon = `<img src="${entryIconPath(stem, 128)}" srcset="${entryIconPath(stem, 256)} 2x" alt="">`;
+  const sources = `src="${entryIconPath(stem, 128)}" srcset="${entryIconPath(stem, 256)} 2x"`;
   return `<li>
-${writeEntry(simulation, 'sim', icon, ` <span class="topic">${escapeHTML(topic)}</span>`)}
+${writeEntry(simulation, 'sim', `<img ${sources} alt="${escapeHTML(topic)}">`)}
 ${writeEntry(guide, 'sim guide', '<img src="img/pdf.png" alt="">')}
 </li>`;
 }
 
-function writeEntry({ title, page }: Entry, className: string, icon: string, caption = ''): string {
-  const text = `<span><span class="title">${escapeHTML(title)}</span>${caption}</span>`;
+function writeEntry({ title, page }: Entry, className: string, icon: string): string {
+  const text = `<span class="title">${escapeHTML(title)}</span>`;
   return `<button type="button" class="${className}" onclick="open_file('${page}')">${icon}${text}</button>`;
 }

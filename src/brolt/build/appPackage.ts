@@ -4,20 +4,15 @@ import { dirname, join } from 'node:path';
 import makeAppFiles from '#app/build/makeAppFiles';
 import buildPages from '#brolt/build/buildPages';
 import type { Page } from '#brolt/build/pages';
-import settings, { type Settings } from '#brolt/build/settings';
+import settings from '#brolt/build/settings';
 
 /** Content by path, from the root of the package. */
 export type Files = Record<string, string | Uint8Array>;
 
-/** Makes files of the package, given the paths of the simulation pages that it holds. */
-export type FileMaker = (pagePaths: string[], settings: Settings) => Files | Promise<Files>;
-
-const FILE_MAKERS: FileMaker[] = [makeAppFiles];
-
 /** All of the package but the simulation pages themselves. */
 export async function buildFilesAround(simulations: Page[]): Promise<Files> {
   const paths = simulations.map(({ path }) => path);
-  return Object.assign({}, ...(await Promise.all(FILE_MAKERS.map((make) => make(paths, settings)))));
+  return makeAppFiles(paths, settings);
 }
 
 export async function buildPackage(simulations: Page[]): Promise<Files> {
