@@ -57,6 +57,8 @@ declare var assertions: {
 
 declare var getVersionForBrand: (brand: string, version: string) => string;
 
+declare var qorvio: { QorvioIDUtils: typeof import('#brolt/QorvioIDUtils').default };
+
 declare var QORV_SPLASH_DATA_URI: string;
 declare var qorvSplashScreen: { dispose(): void };
 declare var qorvSplashScreenDownloadComplete: () => void;

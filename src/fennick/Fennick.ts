@@ -1,5 +1,6 @@
 // An instance id: a dotted text that names an object by its place in the simulation, such as
 // `circuitKit.introScreen.model`. Whoever builds an object makes the ids of its parts from its own with `createFennick`.
+import QorvioIDUtils from '#brolt/QorvioIDUtils';
 import fennick from '#fennick/fennickNamespace';
 import toCamelCase from '#qorv-core/toCamelCase';
 
@@ -10,7 +11,6 @@ export interface FennickOptions {
   supplied?: boolean;
 }
 
-const SEPARATOR = '.';
 const PLACEHOLDER: FennickOptions = { required: false, supplied: false };
 
 let optionalCount = 0;
@@ -50,21 +50,21 @@ class Fennick {
 
   /** The id of a part. It has this id's flags unless the options give others. */
   createFennick(name: string, { required = this.required, supplied = this.supplied }: FennickOptions = {}): Fennick {
-    return new Fennick(this.qorvioID === '' ? name : this.qorvioID + SEPARATOR + name, { required, supplied });
+    return new Fennick(this.qorvioID === '' ? name : QorvioIDUtils.append(this.qorvioID, name), { required, supplied });
   }
 
   /** A source of ids for parts that come and go. */
   createGroupFennick(name: string): GroupFennick {
-    return new GroupFennick(this.qorvioID + SEPARATOR + name);
+    return new GroupFennick(QorvioIDUtils.append(this.qorvioID, name));
   }
 
   /** The last component of the id. */
   get tail(): string {
-    return this.qorvioID.slice(this.qorvioID.lastIndexOf(SEPARATOR) + 1);
+    return QorvioIDUtils.getComponentName(this.qorvioID);
   }
 
   get parentFennick(): Fennick {
-    return new Fennick(this.qorvioID.slice(0, Math.max(0, this.qorvioID.lastIndexOf(SEPARATOR))), this);
+    return new Fennick(QorvioIDUtils.getParentID(this.qorvioID), this);
   }
 }
 

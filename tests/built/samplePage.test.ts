@@ -42,6 +42,14 @@ describe('opened from a file', () => {
     expect(await opened.page.title()).toBe('\u202aSample page\u202c');
   });
 
+  test('tools around the page find the id arithmetic on it', async () => {
+    const id = await opened.page.evaluate(() => {
+      const { getDOMElementID, getGeneralID } = qorvio.QorvioIDUtils;
+      return getDOMElementID(getGeneralID({ CAMEL_CASE_SIMULATION_NAME: 'sample' }, 'menu'));
+    });
+    expect(id).toBe('qorvioID:sample.general.menu');
+  });
+
   test('modules are built dependencies first, and are on their namespace under their own names', async () => {
     const ids = await opened.page.evaluate(() => [...qorv.brolt.modules!.keys()]);
     expect(ids.slice(-4)).toEqual(['QORV_CORE/Namespace', 'SAMPLE/sample', 'SAMPLE/Figure', 'sample-main']);

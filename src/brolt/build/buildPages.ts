@@ -24,6 +24,7 @@ const STARTUP_SCRIPTS = [
   'installAssertions',
   'readQueryParameters',
   'reportUsage',
+  'installIDUtils',
   'installStringLookup',
   'createRegistry',
 ] as const;
@@ -101,6 +102,7 @@ function writeStartup(page: Page, modules: Definition[], tables: AssetTables, st
     `${startup.readQueryParameters}();`,
     `${startup.reportUsage}(${json(settings.usageStatistics)});`,
     'window.getVersionForBrand = (brand, version) => version;',
+    `${startup.installIDUtils}();`,
     `${startup.installStringLookup}();`,
   ];
 }
