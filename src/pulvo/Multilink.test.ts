@@ -20,3 +20,15 @@ test('disposal holds even in the notification that is under way, and leaves no l
   expect(callback).not.toHaveBeenCalled();
   expect(b.hasListeners()).toBe(false);
 });
+
+test('it follows and leaves the properties that it was given, whatever becomes of their list', () => {
+  const [a, b] = [new Property(1), new Property(2)];
+  const properties = [a, b];
+  const callback = vi.fn();
+  const multilink = Property.lazyMultilink(properties, callback);
+  properties.pop();
+  a.set(3);
+  multilink.dispose();
+  expect(callback.mock.calls).toEqual([[3, 2]]);
+  expect(b.hasListeners()).toBe(false);
+});

@@ -10,12 +10,14 @@ class Multilink<V extends unknown[] = unknown[]> {
 
   /** Unless `lazy`, the callback is also called at once. */
   constructor(dependencies: Dependencies<V>, callback: (...values: V) => void, lazy = false) {
-    this.dependencies = dependencies;
+    // A copy, since the caller's list may change, as the contents of an `ObservableArray` do.
+    const followed: Dependencies<V> = [...dependencies];
+    this.dependencies = followed;
 
     // All values are read anew: the one that a notification carries is stale if an earlier listener changed it again.
     this.listener = () => {
       if (!this.isDisposed) {
-        callback(...Multilink.valuesOf<V>(dependencies));
+        callback(...Multilink.valuesOf<V>(followed));
       }
     };
     for (const dependency of this.dependencies) {

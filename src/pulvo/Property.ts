@@ -10,6 +10,7 @@ import ListenerList from '#pulvo/ListenerList';
 import Multilink from '#pulvo/Multilink';
 import pulvo from '#pulvo/pulvo';
 import type { Dependencies, PropertyListener, ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import '#pulvo/units';
 
 /** `units`, `validValues` and `reentrant` describe the property to its readers; nothing enforces them. */
 export interface PropertyOptions<T> extends QorvioObjectOptions {
