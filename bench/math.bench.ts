@@ -24,6 +24,8 @@ const randomMotion = () => Matrix3.translationRotation(random.number(), random.n
 const toGl = (m: Matrix3) => mat2d.fromValues(m.m00, m.m10, m.m01, m.m11, m.m02, m.m12);
 const matrices = Array.from({ length: COUNT }, randomMotion);
 const glMatrices = matrices.map(toGl);
+const stretched = matrices.map((matrix) => matrix.timesMatrix(Matrix3.scaling(1.25, 0.75)));
+const glStretched = stretched.map(toGl);
 const motion = randomMotion();
 const glMotion = toGl(motion);
 
@@ -80,6 +82,16 @@ compare(
   },
   () => {
     for (let i = 0; i < COUNT; i++) mat2d.invert(glMatrices[i], glMatrices[i]);
+  },
+);
+// These repeat no quotient: six exact divisions, against one reciprocal on the other side.
+compare(
+  'invert stretched 2D matrices',
+  () => {
+    for (let i = 0; i < COUNT; i++) stretched[i].invert();
+  },
+  () => {
+    for (let i = 0; i < COUNT; i++) mat2d.invert(glStretched[i], glStretched[i]);
   },
 );
 compare(

@@ -68,6 +68,16 @@ test('a singular matrix refuses to be inverted and stays as it is, but a scaling
   expect(Matrix3.scaling(0, 1).inverted().m00).toBe(Infinity);
 });
 
+test.each<[string, Parameters<typeof Matrix3.affine>]>([
+  ['an even scaling', [7, 0, 7, 0, 7, 21]],
+  ['a turn with an even scaling', [0.3, -1.7, 5, 1.7, 0.3, -2]],
+  ['an equal diagonal alone', [3, 2, 5, 2, 3, 1]],
+  ['opposite corners alone', [3, -2, 5, 2, 15, 1]],
+])('the affine inverse has every bit of the general one: %s', (_, entries) => {
+  const general = Matrix3.rowMajor(...entries, 0, 0, 1, Matrix3.Types.OTHER);
+  expect(`${Matrix3.affine(...entries).invert()}`).toBe(`${general.invert()}`);
+});
+
 test('the inverse of a half turn has the angle π, not −π', () => {
   expect(Matrix3.affine(-1, 0, 0, 0, -1, 0).inverted().rotation).toBe(Math.PI);
 });

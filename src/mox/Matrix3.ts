@@ -435,18 +435,8 @@ class Matrix3 {
 
   transpose(): this {
     const { m00, m01, m02, m10, m11, m12, m20, m21, m22, type } = this;
-    return this.columnMajor(
-      m00,
-      m01,
-      m02,
-      m10,
-      m11,
-      m12,
-      m20,
-      m21,
-      m22,
-      type === IDENTITY || type === SCALING ? type : undefined,
-    );
+    const keptType = type === IDENTITY || type === SCALING ? type : undefined;
+    return this.columnMajor(m00, m01, m02, m10, m11, m12, m20, m21, m22, keptType);
   }
 
   /** Throws for a determinant of 0, but a matrix tagged `SCALING` is not tested and gets infinite entries. */
@@ -620,13 +610,17 @@ class Matrix3 {
   private invertAffine(): this {
     const { m00, m01, m02, m10, m11, m12 } = this;
     const det = divisorOfInverse(m00 * m11 - m01 * m10);
+
+    // The divisions are the whole cost, and one reciprocal in their place would be inexact: 49 · (1 / 49) is not 1.
+    // But a matrix that only turns and scales evenly, as most in a scene do, repeats two of its quotients.
+    const isSimilarity = m00 === m11 && m01 === -m10;
+
     // `0 - x`, because `-x` would make a negative zero, whose angle can be a whole turn away from that of zero.
-    // biome-ignore format: one line for each row
-    return this.setUpperRows(
-      m11 / det, (0 - m01) / det, (m01 * m12 - m02 * m11) / det,
-      (0 - m10) / det, m00 / det, (m02 * m10 - m00 * m12) / det,
-      AFFINE,
-    );
+    const i00 = m11 / det;
+    const i01 = (0 - m01) / det;
+    const i10 = isSimilarity ? 0 - i01 : (0 - m10) / det;
+    const i11 = isSimilarity ? i00 : m00 / det;
+    return this.setUpperRows(i00, i01, (m01 * m12 - m02 * m11) / det, i10, i11, (m02 * m10 - m00 * m12) / det, AFFINE);
   }
 }
 
