@@ -6,6 +6,9 @@ import LineStyles from '#quask/util/LineStyles';
 import randomPath from '../tests/randomPath.ts';
 import { race, report } from './race.ts';
 
+// A round of a few milliseconds needs many repeats before the engine has settled.
+const SHORT_ROUNDS = { rounds: 101, warmUpRounds: 30 };
+
 paper.setup(new paper.Size(100, 100));
 paper.settings.insertItems = false;
 
@@ -15,7 +18,7 @@ const paths = Array.from({ length: 1500 }, (_, seed) => randomPath(seed)).filter
 const parseOurs = () => paths.map(({ text }) => new Shape(text));
 const parseTheirs = () => paths.map(({ text }) => paper.PathItem.create(text));
 
-report('parse path text', race({ ours: parseOurs, paper: parseTheirs }));
+report('parse path text', race({ ours: parseOurs, paper: parseTheirs }, SHORT_ROUNDS));
 
 const shapes = parseOurs();
 const items = parseTheirs();
@@ -49,10 +52,13 @@ function movedItem(item: paper.PathItem): paper.PathItem {
 
 report(
   'move a point, then bounds',
-  race({
-    ours: () => shapes.map((shape) => moved(shape).bounds),
-    paper: () => items.map((item) => movedItem(item).bounds),
-  }),
+  race(
+    {
+      ours: () => shapes.map((shape) => moved(shape).bounds),
+      paper: () => items.map((item) => movedItem(item).bounds),
+    },
+    SHORT_ROUNDS,
+  ),
 );
 
 const styles = paths.map((path) => new LineStyles(path.styles));
@@ -63,8 +69,25 @@ items.forEach((item, index) => {
 
 report(
   'move a point, then stroked bounds',
-  race({
-    ours: () => shapes.map((shape, index) => moved(shape).getStrokedBounds(styles[index])),
-    paper: () => items.map((item) => movedItem(item).strokeBounds),
-  }),
+  race(
+    {
+      ours: () => shapes.map((shape, index) => moved(shape).getStrokedBounds(styles[index])),
+      paper: () => items.map((item) => movedItem(item).strokeBounds),
+    },
+    SHORT_ROUNDS,
+  ),
+);
+
+// Each shape is combined with the next one.
+const UNION_COUNT = 100;
+
+report(
+  'union',
+  race(
+    {
+      ours: () => shapes.slice(0, UNION_COUNT).map((shape, index) => shape.shapeUnion(shapes[index + 1])),
+      paper: () => items.slice(0, UNION_COUNT).map((item, index) => item.unite(items[index + 1])),
+    },
+    { rounds: 9, warmUpRounds: 3 },
+  ),
 );

@@ -4,7 +4,7 @@
 import type { Edge, HalfEdge } from '#quask/ops/edges';
 import { createEdge, getDirectionalSegment, getReversed, OFF_CENTER } from '#quask/ops/edges';
 import type { Face } from '#quask/ops/faces';
-import { boundariesOf, findFaces } from '#quask/ops/faces';
+import { boundariesOf, findFaces, halfEdgesOf, isPlanar } from '#quask/ops/faces';
 import type { Rewrite } from '#quask/ops/planar';
 import { cuttingAt, findCrossings, mergingOverlaps } from '#quask/ops/planar';
 import { toOutline, toSubpath } from '#quask/ops/results';
@@ -38,6 +38,11 @@ interface Loop {
   halfEdges: HalfEdge[];
 }
 
+// Points closer than the first of these are one vertex. Larger: fine details vanish. Smaller: where curves touch,
+// rounding makes several vertices of one contact. Outlines that lie just that far apart merge here and part there, and
+// may leave a tangle; the next distance then decides them one way or the other.
+const MERGE_DISTANCES = [1e-5, 1e-7, 1e-3];
+
 const isInside = (winding: number) => winding !== 0;
 
 class Graph {
@@ -46,11 +51,13 @@ class Graph {
   static readonly BINARY_NONZERO_DIFFERENCE: FaceFilter = ([first, second]) => isInside(first) && !isInside(second);
   static readonly BINARY_NONZERO_XOR: FaceFilter = (windings) => windings.filter(isInside).length % 2 === 1;
 
-  private readonly _vertices = new Vertices();
+  private readonly _vertices: Vertices;
   private readonly _loops: Loop[] = [];
   private _shapeCount = 0;
 
-  private constructor() {}
+  private constructor(mergeDistance: number) {
+    this._vertices = new Vertices(mergeDistance);
+  }
 
   /** Outlines have a positive signed area and are followed by their holes, which have a negative one. */
   static binaryResult(first: Shape, second: Shape, isFilled: FaceFilter): Shape {
@@ -79,7 +86,7 @@ class Graph {
   static clipShape(clipArea: Shape, shape: Shape, options: ClipOptions = {}): Shape {
     const { includeExterior = false, includeBoundary = true, includeInterior = true } = options;
     const area = Graph.simplifyNonZero(clipArea);
-    const graph = new Graph();
+    const graph = new Graph(MERGE_DISTANCES[0]);
     const clipped = graph.addShape(shape, { ensureClosed: false });
     const border = graph.addShape(area);
     graph.makePlanar();
@@ -94,24 +101,18 @@ class Graph {
     return new quask.Shape(clipped.flatMap((loop) => keptPieces(loop, isKept)));
   }
 
-  private static combine(shapes: readonly Shape[], isFilled: FaceFilter): Shape {
-    const graph = new Graph();
+  private static combine(shapes: readonly Shape[], isFilled: FaceFilter, attempt = 0): Shape {
+    const graph = new Graph(MERGE_DISTANCES[attempt]);
     for (const shape of shapes) {
       graph.addShape(shape);
     }
     graph.makePlanar();
-
-    const filledSides = new Set<HalfEdge>();
-    for (const [face, windings] of graph.computeWindingMaps()) {
-      for (const half of isFilled(windings) ? halfEdgesOf(face) : []) {
-        filledSides.add(half);
-      }
+    const windingMaps = graph.computeWindingMaps();
+    const faces = [...windingMaps.keys()];
+    if (!isPlanar(faces) && attempt + 1 < MERGE_DISTANCES.length) {
+      return Graph.combine(shapes, isFilled, attempt + 1);
     }
-    const border = edgesOf(graph._loops).filter(
-      (edge) => filledSides.has(edge.forwardHalf) !== filledSides.has(edge.reversedHalf),
-    );
-    const filled = findFaces(border).filter(({ boundary }) => boundary && filledSides.has(boundary.halfEdges[0]));
-    return new quask.Shape(filled.flatMap(boundariesOf).map(toOutline));
+    return graph.facesToShape(faces.filter((face) => isFilled(windingMaps.get(face)!)));
   }
 
   private addShape(shape: Shape, { ensureClosed = true } = {}): Loop[] {
@@ -148,7 +149,7 @@ class Graph {
 
   private cutAndMerge(): void {
     this.replaceEdges(cuttingAt(this._vertices));
-    this.replaceEdges(mergingOverlaps());
+    this.replaceEdges(mergingOverlaps(this._vertices));
   }
 
   private replaceEdges(rewrite: Rewrite): void {
@@ -176,7 +177,8 @@ class Graph {
   private computeWindingMaps(): Map<Face, WindingMap> {
     const differentials = this.computeDifferentials();
     // An edge that changes no winding bounds nothing. Spikes and bridges between islands are among those.
-    const faces = findFaces([...differentials.keys()].filter((edge) => differentials.get(edge)!.some(isInside)));
+    const bounding = [...differentials].filter(([, steps]) => steps.some((step) => step !== 0));
+    const faces = findFaces(bounding.map(([edge]) => edge));
     const faceOf = new Map(faces.flatMap((face) => halfEdgesOf(face).map((half) => [half, face] as const)));
 
     const windingMaps = new Map<Face, WindingMap>([[faces[0], Array<number>(this._shapeCount).fill(0)]]);
@@ -194,14 +196,20 @@ class Graph {
     }
     return windingMaps;
   }
+
+  /** Without the edges between them, neighbouring faces grow together. */
+  private facesToShape(faces: readonly Face[]): Shape {
+    const inside = new Set(faces.flatMap(halfEdgesOf));
+    const border = edgesOf(this._loops).filter(
+      (edge) => inside.has(edge.forwardHalf) !== inside.has(edge.reversedHalf),
+    );
+    const merged = findFaces(border).filter(({ boundary }) => boundary && inside.has(boundary.halfEdges[0]));
+    return new quask.Shape(merged.flatMap(boundariesOf).map(toOutline));
+  }
 }
 
 function edgesOf(loops: readonly Loop[]): Edge[] {
   return [...new Set(loops.flatMap(({ halfEdges }) => halfEdges.map(({ edge }) => edge)))];
-}
-
-function halfEdgesOf(face: Face): HalfEdge[] {
-  return boundariesOf(face).flatMap(({ halfEdges }) => halfEdges);
 }
 
 function keptPieces({ halfEdges, closed }: Loop, isKept: (half: HalfEdge) => boolean): Subpath[] {

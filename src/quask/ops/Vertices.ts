@@ -5,14 +5,17 @@ import type { Vertex } from '#quask/ops/edges';
 import quask from '#quask/quask';
 
 class Vertices {
-  // Larger: fine details vanish. Smaller: where curves touch, rounding makes several vertices of one contact.
-  static readonly MERGE_DISTANCE = 1e-5;
+  readonly mergeDistance: number = 0;
 
   private readonly _byX: Vertex[] = [];
 
+  constructor(mergeDistance: number) {
+    this.mergeDistance = mergeDistance;
+  }
+
   /** The vertex at a point, which becomes one if there is none. */
   at(point: Vector2): Vertex {
-    const reach = Vertices.MERGE_DISTANCE;
+    const reach = this.mergeDistance;
     const known = this.between(point.x - reach, point.x + reach).find((vertex) => vertex.distance(point) < reach);
     if (known === undefined) {
       this._byX.splice(this.countLeftOf(point.x), 0, point);

@@ -9,7 +9,7 @@ import Span from '#quask/segments/Span';
 // Further: edges curl past one another by more than `CLEAR_ANGLE`.
 const NEAR_DISTANCE = 1e-3;
 
-// Edges whose directions differ by less than this may touch, and are compared further out.
+// Edges whose directions differ by less than this may touch, and are followed until they have parted.
 const CLEAR_ANGLE = 0.1;
 
 interface Spoke {
@@ -37,9 +37,13 @@ export function sortEdges(vertex: Vertex, leaving: readonly HalfEdge[]): readonl
     if (Math.abs(difference) > CLEAR_ANGLE) {
       return difference;
     }
-    const distance = Math.min(a.reach, b.reach);
-    const furtherAngle = ({ spans }: Spoke) => angleFrom(a.direction, offsetAt(distance, spans, vertex));
-    return furtherAngle(a) - furtherAngle(b);
+    const reach = Math.min(a.reach, b.reach);
+    for (let distance = NEAR_DISTANCE; ; distance *= 4) {
+      const [toA, toB] = [a, b].map(({ spans }) => offsetAt(Math.min(distance, reach), spans, vertex));
+      if (!(distance < reach) || toA.distance(toB) > CLEAR_ANGLE * NEAR_DISTANCE) {
+        return toB.crossScalar(toA);
+      }
+    }
   }
 
   return spokes.sort(edgeComparison).map(({ halfEdge }) => halfEdge);

@@ -48,6 +48,18 @@ export function boundariesOf({ boundary, holes }: Face): Boundary[] {
   return boundary ? [boundary, ...holes] : holes;
 }
 
+export function halfEdgesOf(face: Face): HalfEdge[] {
+  return boundariesOf(face).flatMap(({ halfEdges }) => halfEdges);
+}
+
+/** Euler's formula. It fails if edges cross without a vertex, or stand in the wrong order around one. */
+export function isPlanar(faces: readonly Face[]): boolean {
+  const halves = faces.flatMap(halfEdgesOf);
+  const vertexCount = new Set(halves.map(({ startVertex }) => startVertex)).size;
+  const islandCount = faces.flatMap(({ holes }) => holes).length;
+  return vertexCount - halves.length / 2 + faces.length === 1 + islandCount;
+}
+
 function walkBoundaries(edges: readonly Edge[]): Boundary[] {
   const halves = edges.flatMap(({ forwardHalf, reversedHalf }) => [forwardHalf, reversedHalf]);
   const unwalked = findSuccessors(halves);

@@ -4,8 +4,9 @@
 import type Vector2 from '#mox/Vector2';
 import type { Edge, HalfEdge, Vertex } from '#quask/ops/edges';
 import { createEdge, listAt, OFF_CENTER } from '#quask/ops/edges';
-import Vertices from '#quask/ops/Vertices';
+import type Vertices from '#quask/ops/Vertices';
 import Cubic from '#quask/segments/Cubic';
+import Line from '#quask/segments/Line';
 import Segment from '#quask/segments/Segment';
 import Span from '#quask/segments/Span';
 
@@ -17,9 +18,12 @@ interface Cut {
   vertex: Vertex;
 }
 
-// A point this near to an edge lies on it. A crossing may have been merged into a vertex that is `MERGE_DISTANCE` off
-// its edges, and `locate` overestimates a distance by up to √2.
-const ON_EDGE_DISTANCE = 1.5 * Vertices.MERGE_DISTANCE;
+// A point within so many merge distances of an edge lies on it. A crossing may have been merged into a vertex that is
+// one such distance off its edges, and `locate` overestimates by up to √2.
+const ON_EDGE_FACTOR = 1.5;
+
+// Parameters closer than this differ by rounding.
+const SAME_T = 1e-10;
 
 /** Where edges cross or touch one another or themselves. Each pair whose boxes meet is searched once. */
 export function findCrossings(edges: readonly Edge[]): Vector2[] {
@@ -43,17 +47,22 @@ export function cuttingAt(vertices: Vertices): Rewrite {
     if (cuts.length === 2) {
       return [edge.forwardHalf];
     }
-    return cuts
-      .slice(1)
-      .map(({ t, vertex }, i) => createEdge(edge.segment.slice(cuts[i].t, t), cuts[i].vertex, vertex).forwardHalf);
+    return cuts.slice(1).map((to, i) => {
+      const from = cuts[i];
+      // Two vertices can lie on either side of one place, and a piece between them would have no direction.
+      const isPlace = to.t - from.t < SAME_T;
+      const piece = isPlace ? new Line(from.vertex, to.vertex) : edge.segment.slice(from.t, to.t);
+      return createEdge(piece, from.vertex, to.vertex).forwardHalf;
+    });
   };
 }
 
 /** Puts, for each edge, the first one that runs the same way between the same vertices, whatever its kind. */
-export function mergingOverlaps(): Rewrite {
+export function mergingOverlaps({ mergeDistance }: Vertices): Rewrite {
+  const tolerance = ON_EDGE_FACTOR * mergeDistance;
   const leaving = new Map<Vertex, HalfEdge[]>();
   return ({ forwardHalf, reversedHalf }) => {
-    const twin = listAt(leaving, forwardHalf.startVertex).find((other) => runsAlong(forwardHalf, other));
+    const twin = listAt(leaving, forwardHalf.startVertex).find((other) => runsAlong(forwardHalf, other, tolerance));
     if (twin === undefined) {
       listAt(leaving, forwardHalf.startVertex).push(forwardHalf);
       listAt(leaving, reversedHalf.startVertex).push(reversedHalf);
@@ -64,18 +73,18 @@ export function mergingOverlaps(): Rewrite {
 
 /** The vertices that an edge passes, from its start to its end. Neighbours have a piece of some size between them. */
 function findCuts({ segment, forwardHalf }: Edge, vertices: Vertices): Cut[] {
+  const tolerance = ON_EDGE_FACTOR * vertices.mergeDistance;
   const passed: Cut[] = [];
   for (const span of Span.allOf(segment)) {
-    for (const vertex of vertices.around(span.bounds, ON_EDGE_DISTANCE)) {
-      const t = locate(span, vertex);
+    for (const vertex of vertices.around(span.bounds, tolerance)) {
+      const t = locate(span, vertex, tolerance);
       if (t > 0 && t < 1) {
         passed.push({ t, vertex });
       }
     }
   }
   const isSameVisit = (a: Cut, b: Cut) =>
-    a.vertex === b.vertex &&
-    segment.positionAt(a.t + (b.t - a.t) * OFF_CENTER).distance(a.vertex) < 2 * ON_EDGE_DISTANCE;
+    a.vertex === b.vertex && segment.positionAt(a.t + (b.t - a.t) * OFF_CENTER).distance(a.vertex) < 2 * tolerance;
 
   const cuts = [{ t: 0, vertex: forwardHalf.startVertex }];
   for (const cut of passed.sort((a, b) => a.t - b.t)) {
@@ -87,25 +96,26 @@ function findCuts({ segment, forwardHalf }: Edge, vertices: Vertices): Cut[] {
   return [...(isSameVisit(cuts.at(-1)!, end) ? cuts.slice(0, -1) : cuts), end];
 }
 
-function runsAlong(half: HalfEdge, other: HalfEdge): boolean {
-  if (half.endVertex !== other.endVertex) {
+function runsAlong(half: HalfEdge, other: HalfEdge, tolerance: number): boolean {
+  const { bounds } = half.edge.segment;
+  if (half.endVertex !== other.endVertex || !bounds.equalsEpsilon(other.edge.segment.bounds, 3 * tolerance)) {
     return false;
   }
   const spans = Span.allOf(other.edge.segment);
   const [early, middle, late] = [0.2, 0.5, 0.8].map((t) => {
     const point = half.edge.segment.positionAt(t);
-    return spans.map((span) => locate(span, point)).find((otherT) => otherT >= 0) ?? Number.NaN;
+    return spans.map((span) => locate(span, point, tolerance)).find((otherT) => otherT >= 0) ?? Number.NaN;
   });
-  // Only an edge that returns to its vertex can have the same ends and the opposite direction.
-  const isOpposite = half.startVertex === half.endVertex && early < late === other.isReversed;
+  // Edges that come back to about where they began can have the same ends and still run against one another.
+  const isOpposite = bounds.width + bounds.height > 10 * tolerance && early < late === other.isReversed;
   return !Number.isNaN(early + middle + late) && !isOpposite;
 }
 
 /** The parameter at which a span passes a point, or NaN. */
-function locate(span: Span, point: Vector2): number {
+function locate(span: Span, point: Vector2, tolerance: number): number {
   // The span advances steadily along the diagonal of its quadrant.
   const xSign = span.end.x < span.start.x ? -1 : 1;
   const ySign = span.end.y < span.start.y ? -1 : 1;
   const t = span.solve(({ x, y }) => xSign * (x - point.x) + ySign * (y - point.y));
-  return span.segment.positionAt(t).distance(point) < ON_EDGE_DISTANCE ? t : Number.NaN;
+  return span.segment.positionAt(t).distance(point) < tolerance ? t : Number.NaN;
 }

@@ -40,6 +40,16 @@ test.each<[string, Segment, string, number[][]]>([
       [2, 0],
     ],
   ],
+  [
+    'a turn on the end',
+    cubic([0, 0], [5, 0], [2, 0], [3, 0]),
+    'Line Line Line',
+    [
+      [3, 0],
+      [25 / 9, 0],
+      [3, 0],
+    ],
+  ],
   ['a raised quadratic', cubic([0, 0], [2, 2], [4, 2], [6, 0]), 'Quadratic', [[6, 0]]],
   ['a control on the start', cubic([0, 0], [0, 0], [1, 1], [2, 0]), 'Cubic', [[2, 0]]],
   ['a closed drop', cubic([0, 0], [1, 1], [-1, 1], [0, 0]), 'Cubic', [[0, 0]]],

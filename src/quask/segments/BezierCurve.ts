@@ -101,8 +101,11 @@ abstract class BezierCurve extends PolynomialSegment {
     const noise = NOISE * (axis.magnitude() + this._start.magnitude());
     const lines: Line[] = [];
     let from = this._start;
+    while (turns.length > 0 && turns[turns.length - 1].distance(this._end) <= noise) {
+      turns.pop();
+    }
     for (const turn of turns) {
-      if (turn.distance(from) > noise && turn.distance(this._end) > noise) {
+      if (turn.distance(from) > noise) {
         lines.push(new Line(from, turn));
         from = turn;
       }

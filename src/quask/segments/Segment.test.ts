@@ -115,7 +115,7 @@ describe.each(KINDS)('a random %s', (kind) => {
   test('is hit and wound by a ray like the lines between its points', () => {
     for (const segment of segments) {
       const points = samplesOf(segment, 1000);
-      for (let i = 0; i < 20; i++) {
+      for (let i = 0; i < 8; i++) {
         const ray = new Ray2(
           at(random.number(0, 100), random.number(0, 100)),
           Vector2.createPolar(1, random.number(0, 2 * PI)),

@@ -47,7 +47,7 @@ class Overlap {
 }
 
 function snapToEnds(t: number): number {
-  return t > -END_TOLERANCE && t < 1 + END_TOLERANCE ? Math.min(Math.max(t, 0), 1) : t;
+  return t > -END_TOLERANCE && t < 1 + END_TOLERANCE ? Util.clamp(t, 0, 1) : t;
 }
 
 quask.register('Overlap', Overlap);
