@@ -27,7 +27,7 @@ abstract class QuadProcessor<D extends QuadWebGLDrawable = QuadWebGLDrawable> ex
 
   private readonly shader: QuadShader;
   private readonly projectionMatrixArray: Float32Array;
-  private readonly floatsPerVertex: number;
+  private readonly floatsPerVertex: number = 0;
 
   private vertexArray = new Float32Array(FIRST_ARRAY_LENGTH);
   private vertexCount = 0;
