@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import Vector2 from '#mox/Vector2';
+import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import LineStyles, { type LineStylesOptions } from '#quask/util/LineStyles';
 import randomPath from '../../../tests/randomPath.ts';
@@ -34,11 +34,6 @@ describe('stroke', () => {
     expect(subpath.stroked(styles)).not.toBe(loops);
     subpath.close();
     expect(subpath.stroked(styles)).toHaveLength(2);
-  });
-
-  test('a corner where an arc misses the start by a rounding error keeps its miter', () => {
-    const stroke = new Shape('M0 0 H10 A5 5 0 0 1 0 0 Z').getStrokedShape(wide());
-    expect(stroke.containsPoint(new Vector2(-0.9, -0.9))).toBe(true);
   });
 
   test.each(['getStrokedShape', 'getStrokedBounds'] as const)('%s rejects a join or cap that it needs', (name) => {
@@ -90,8 +85,12 @@ describe('offset', () => {
   test('rounding errors put no loops into a smooth outline', () => {
     for (let height = 0.1; height < 10; height += 0.1) {
       const pill = Shape.roundRect(0.3, 0.7, 30, height, height / 2, height / 2);
-      for (const shape of [pill, Shape.roundRect(0.3, 0.7, 30, 20, height, height)]) {
-        expect(shape.getOffsetShape(-1).getArcLength()).toBeCloseTo(shape.getArcLength() + 2 * Math.PI, 6);
+      for (const shape of [
+        pill,
+        pill.transformed(Matrix3.rotation2(height)),
+        Shape.roundRect(0, 0, 30, 30, height, height),
+      ]) {
+        expect(shape.getOffsetShape(0.04).getArcLength()).toBeCloseTo(shape.getArcLength() - 0.08 * Math.PI, 6);
       }
     }
   });

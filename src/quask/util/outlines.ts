@@ -15,28 +15,25 @@ export function strokeLoops(subpath: Subpath, styles: LineStyles): Segment[][] {
   if (sides.length === 0) {
     return [];
   }
-  const left = sides.flatMap((side, index) => [
-    ...side.strokeLeft(styles.lineWidth),
-    ...(index < sides.length - 1 ? leftJoin(styles, side, sides[index + 1]) : []),
-  ]);
-  const right = [...sides]
-    .reverse()
-    .flatMap((side, index, reversed) => [
-      ...side.strokeRight(styles.lineWidth),
-      ...(index < sides.length - 1 ? rightJoin(styles, reversed[index + 1], side) : []),
-    ]);
+  const left: Segment[] = [];
+  const right: Segment[] = [];
+  for (let forth = 0, back = sides.length - 1; back >= 0; forth++, back--) {
+    if (forth > 0) {
+      left.push(...leftJoin(styles, sides[forth - 1], sides[forth]));
+      right.push(...rightJoin(styles, sides[back], sides[back + 1]));
+    }
+    left.push(...sides[forth].strokeLeft(styles.lineWidth));
+    right.push(...sides[back].strokeRight(styles.lineWidth));
+  }
 
   const first = sides[0];
   const last = sides[sides.length - 1];
-  return subpath.closed
-    ? [left.concat(leftJoin(styles, last, first)), right.concat(rightJoin(styles, last, first))]
-    : [
-        left.concat(
-          styles.cap(last.end, last.endTangent),
-          right,
-          styles.cap(first.start, first.startTangent.negated()),
-        ),
-      ];
+  if (subpath.closed) {
+    return [left.concat(leftJoin(styles, last, first)), right.concat(rightJoin(styles, last, first))];
+  }
+  const endCap = styles.cap(last.end, last.endTangent);
+  const startCap = styles.cap(first.start, first.startTangent.negated());
+  return [left.concat(endCap, right, startCap)];
 }
 
 export function offsetOutline(subpath: Subpath, distance: number): readonly Segment[] {
