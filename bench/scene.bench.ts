@@ -43,6 +43,24 @@ report(
   race({ '1,000 children': mover(tree(1000, 1), 0.5), '10 children': mover(tree(10, 1), 0.5) }),
 );
 
+const row = tree(1000, 1).children;
+report(
+  'reading and writing x',
+  race({
+    accessors() {
+      for (let i = 0; i < 100 * row.length; i++) {
+        row[i % row.length].x += 0.5;
+      }
+    },
+    methods() {
+      for (let i = 0; i < 100 * row.length; i++) {
+        const node = row[i % row.length];
+        node.setX(node.getX() + 0.5);
+      }
+    },
+  }),
+);
+
 report(
   'building 10,000 under one parent',
   race({

@@ -20,7 +20,10 @@ import type Pattern from '#vellar/util/Pattern';
 import type RadialGradient from '#vellar/util/RadialGradient';
 import type Trail from '#vellar/util/Trail';
 
-/** The modules that lower ones reach at call time, because importing them would close a circle. */
+/**
+ * The modules that others reach at call time, because importing them would close a circle or put them on every page.
+ * Each is here only once the page has imported it.
+ */
 interface Registered {
   CanvasNode: typeof CanvasNode;
   Circle: typeof Circle;
@@ -65,6 +68,14 @@ class VellarNamespace extends Namespace {
 
   get scratchCanvas(): HTMLCanvasElement {
     return this.scratchContext.canvas;
+  }
+
+  /** For a module that the caller cannot import, and that the page may not have. */
+  getLoaded<Name extends keyof Registered>(name: Name): Registered[Name] {
+    if (!(name in this)) {
+      throw new Error(`vellar.${name} is not on this page: import its module from any module of the page`);
+    }
+    return vellar[name];
   }
 
   /** Starts a new log with only these channels and groups of channels. */

@@ -3,7 +3,7 @@
 import Bounds2 from '#mox/Bounds2';
 import type AlignGroup from '#vellar/nodes/AlignGroup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import { LayoutLock } from '#vellar/util/layoutLock';
+import LayoutLock from '#vellar/util/LayoutLock';
 import vellar from '#vellar/vellar';
 
 export type XAlign = 'left' | 'center' | 'right';

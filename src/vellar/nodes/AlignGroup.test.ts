@@ -52,6 +52,18 @@ describe('AlignGroup', () => {
     expect(sides(box)).toEqual([0, 0, 30, 30]);
   });
 
+  it('lets a column shrink with the group when another of its children is heard of first', () => {
+    const group = new AlignGroup();
+    const [wide, other] = [new BoxNode(0, 0, 100, 10), new BoxNode(0, 0, 5, 5)];
+    const column = new VBox({ children: [group.createBox(new BoxNode(0, 0, 10, 10)), group.createBox(wide), other] });
+    column.validateBounds();
+
+    other.setBox(0, 0, 6, 6);
+    wide.setBox(0, 0, 20, 10);
+    column.validateWatchedBounds();
+    expect(sides(column)).toEqual([0, 0, 20, 26]);
+  });
+
   it('keeps a column of boxes even and their contents centred, whatever changes in one frame', () => {
     const random = seededRandom(2);
     const group = new AlignGroup();

@@ -6,7 +6,7 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import arrayRemove from '#qorv-core/arrayRemove';
 import AlignBox, { type AlignBoxOptions } from '#vellar/nodes/AlignBox';
 import type Node from '#vellar/nodes/Node';
-import { LayoutLock } from '#vellar/util/layoutLock';
+import LayoutLock from '#vellar/util/LayoutLock';
 import vellar from '#vellar/vellar';
 
 export interface AlignGroupOptions {

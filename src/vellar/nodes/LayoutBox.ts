@@ -2,7 +2,7 @@
 // change. Children are only ever moved; one without bounds takes no room, an invisible one keeps its room.
 import Bounds2 from '#mox/Bounds2';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import { LayoutLock } from '#vellar/util/layoutLock';
+import LayoutLock from '#vellar/util/LayoutLock';
 import vellar from '#vellar/vellar';
 
 export type LayoutOrientation = 'vertical' | 'horizontal';
@@ -181,6 +181,10 @@ class LayoutBox extends Node {
   }
 
   protected layout(): void {
+    // All before any is measured: a changed child may resize one before it, as the boxes of an `AlignGroup` do.
+    for (const child of this._children) {
+      child.validateBounds();
+    }
     const { start, size, aligned } = AXES[this._orientation];
     const alignedAttribute = aligned[this._align];
     const alignmentBounds = this.getAlignmentBounds();

@@ -7,12 +7,17 @@ import Shape from '#quask/Shape';
 import type Display from '#vellar/display/Display';
 import type Instance from '#vellar/display/Instance';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
+import type { PlacementAttributes } from '#vellar/nodes/base/placement';
 import Node, { type NodeEvents, type NodeOptions } from '#vellar/nodes/Node';
-import { PLACEMENT_KEYS } from '#vellar/nodes/nodePlacement';
 import Plane from '#vellar/nodes/Plane';
 import Spacer from '#vellar/nodes/Spacer';
 import VStrut from '#vellar/nodes/VStrut';
 import BoxNode from '../../../tests/BoxNode.ts';
+import seededRandom from '../../../tests/seededRandom.ts';
+
+const PLACEMENT_KEYS = Node._mutatorKeys.filter((key) =>
+  /^(left|center|right|top|bottom)/.test(key),
+) as (keyof PlacementAttributes)[];
 
 const v = (x: number, y: number) => new Vector2(x, y);
 const square = (options?: NodeOptions) => new BoxNode(0, 0, 10, 10, options);
@@ -111,7 +116,27 @@ describe('transform', () => {
     expect(node.left).toBe(5);
   });
 
+  test('holds the very position that it is given, wherever it stood before', () => {
+    const node = new Node({ x: 1000.7, y: Infinity });
+    const listener = vi.fn();
+    node.on('transform', listener);
+
+    node.setTranslation(0.1, 0.2).setX(0.1).setY(0.2).setX(Number.NaN);
+    expect([node.x, node.y, listener.mock.calls.length]).toEqual([0.1, 0.2, 1]);
+  });
+
+  test('comes to rest under a bounds listener that centres its own node', () => {
+    const random = seededRandom(1);
+    for (let round = 0; round < 300; round++) {
+      const center = v(random.number(0, 1024), 0);
+      const node = new BoxNode(random.number(-50, 0), random.number(-2000, 0), random.number(0, 300), 2000);
+      node.on('bounds', () => node.setCenter(center));
+      expect(node.center.distance(center)).toBeLessThan(1e-11);
+    }
+  });
+
   test('each placement attribute moves the like-named place of the bounds, and leaves an empty node alone', () => {
+    expect(PLACEMENT_KEYS).toHaveLength(15);
     for (const key of PLACEMENT_KEYS) {
       const target = typeof Bounds2.NOTHING[key] === 'number' ? 100 : v(100, 200);
       const node = new BoxNode(1, 2, 5, 8, { scale: v(-2, 3), [key]: target });
@@ -195,6 +220,10 @@ test('interruption reaches every listener of the subtree once, parents first, th
   }
   listening('R', listening('A', listening('C')), listening('B')).interruptSubtreeInput();
   expect(log.join('')).toBe('R+A+C+B+');
+});
+
+test('an export that makes an image node says so when the page has no such kind', () => {
+  expect(() => square().toImageNodeAsynchronous(() => {})).toThrow('vellar.Image is not on this page: import');
 });
 
 test('swapping visibility hands the focus to the node that appears', () => {

@@ -2,25 +2,17 @@
 // its local frame in its parent's, and bounds; kinds of nodes add content of their own. A node may have several
 // parents, and then appears once under each.
 //
-// The attributes are described in `nodeAttributes.ts`. Fields with an underscore are read throughout the library,
-// and written by the node alone.
+// This file holds what concerns the graph as a whole. What a node is by itself comes from a chain of abstract classes
+// in `base/`, one for each of events, transform, input and rendering; `base/attributes.ts` describes the options.
+// Fields with an underscore are read throughout the library, and written by the node alone.
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import { NodeIO } from '#fennick/wrapperTypes';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
-import { clamp } from '#mox/scalars';
-import Transform3 from '#mox/Transform3';
 import type Vector2 from '#mox/Vector2';
-import Events from '#pulvo/Events';
-import arrayRemove from '#qorv-core/arrayRemove';
 import type Shape from '#quask/Shape';
 import Accessibility from '#vellar/accessibility/Accessibility';
-import type Display from '#vellar/display/Display';
-import type Instance from '#vellar/display/Instance';
-import Renderer, { type RendererName } from '#vellar/display/Renderer';
-import type SelfDrawable from '#vellar/display/SelfDrawable';
-import BoundsCache from '#vellar/nodes/BoundsCache';
-import type Image from '#vellar/nodes/Image';
+import Renderer from '#vellar/display/Renderer';
 import {
   applyOptions,
   DEFAULTS,
@@ -28,128 +20,41 @@ import {
   type NodeAccessors,
   type NodeOptions,
   OPTION_KEYS,
-} from '#vellar/nodes/nodeAttributes';
-import * as tree from '#vellar/nodes/nodeChildren';
-import type { RasterArea, RasterCallback, RasterizeOptions } from '#vellar/nodes/nodeExport';
-import * as pictures from '#vellar/nodes/nodeExport';
-import { definePlacementMethods, type PlacementMethods } from '#vellar/nodes/nodePlacement';
-import type { NodePredicate } from '#vellar/nodes/nodeQueries';
-import * as queries from '#vellar/nodes/nodeQueries';
-import { includeSafeVisibleBounds, visibleLocalBounds } from '#vellar/nodes/subtreeBounds';
+} from '#vellar/nodes/base/attributes';
+import BoundsCache from '#vellar/nodes/base/BoundsCache';
+import * as tree from '#vellar/nodes/base/children';
+import type { RasterArea, RasterCallback, RasterizeOptions } from '#vellar/nodes/base/imageExport';
+import * as pictures from '#vellar/nodes/base/imageExport';
+import type { NodeEvents, NodeListener } from '#vellar/nodes/base/NodeWithEvents';
+import type { InputListener, PointerArea } from '#vellar/nodes/base/NodeWithInput';
+import NodeWithRendering, { type Hints } from '#vellar/nodes/base/NodeWithRendering';
+import * as queries from '#vellar/nodes/base/queries';
+import { includeSafeVisibleBounds, visibleLocalBounds } from '#vellar/nodes/base/subtreeBounds';
+import type Image from '#vellar/nodes/Image';
 import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import Picker from '#vellar/util/Picker';
 import RendererSummary from '#vellar/util/RendererSummary';
 import { serializeSubtree } from '#vellar/util/serialize';
+import { storeSnapshot } from '#vellar/util/snapshots';
 import type Trail from '#vellar/util/Trail';
+import type { NodePredicate } from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
 
-export type { NodeOptions };
+export type { Hints, InputListener, NodeEvents, NodeListener, NodeOptions, PointerArea };
 
-/** The events of all kinds of nodes, with their arguments. Each comes after its change. */
-export interface NodeEvents {
-  childInserted: [child: Node, index: number];
-  childRemoved: [child: Node, index: number];
-  childrenReordered: [first: number, last: number];
-  /** Once for each operation, after the three above. */
-  childrenChanged: [];
-
-  // These come when the bounds are next read. The last three are watched: the display reads them in every frame.
-  selfBounds: [];
-  childBounds: [];
-  localBounds: [];
-  bounds: [];
-  localBoundsOverride: [isOverridden: boolean];
-
-  transform: [];
-  visibility: [];
-  opacity: [];
-  pickability: [];
-  inputEnabled: [];
-  clip: [];
-
-  hint: [name: keyof Hints];
-  rendererBitmask: [];
-  rendererSummary: [];
-  addedInstance: [instance: Instance];
-  removedInstance: [instance: Instance];
-
-  accessibleContent: [];
-  accessibleOrder: [];
-  accessibleDisplays: [];
-  focusHighlightChanged: [];
-
-  // Of painted kinds.
-  selfBoundsValid: [];
-  boundsMethod: [];
-  text: [oldText: string, newText: string];
-  mipmap: [];
-}
-
-export type NodeListener<Name extends keyof NodeEvents> = (...values: NodeEvents[Name]) => void;
-
-/** Advice to the display on how to draw the subtree. */
-export interface Hints {
-  /** One renderer's bit, or 0. */
-  renderer: number;
-  usesOpacity: boolean;
-  layerSplit: boolean;
-  cssTransform: boolean;
-  excludeInvisible: boolean;
-  webglScale: number | null;
-  preventFit: boolean;
-}
-
-export interface InputListener {
-  /** Ends the press or drag that the listener follows. */
-  interrupt?(): void;
-}
-
-export type PointerArea = Shape | Bounds2;
-
-const DEFAULT_HINTS: Hints = {
-  renderer: Renderer.fromName(DEFAULTS.renderer),
-  usesOpacity: DEFAULTS.usesOpacity,
-  layerSplit: DEFAULTS.layerSplit,
-  cssTransform: DEFAULTS.cssTransform,
-  excludeInvisible: DEFAULTS.excludeInvisible,
-  webglScale: DEFAULTS.webglScale,
-  preventFit: DEFAULTS.preventFit,
-};
-const NO_INPUT_LISTENERS: readonly InputListener[] = [];
 const WATCHED_EVENTS: ReadonlySet<keyof NodeEvents> = new Set(['childBounds', 'localBounds', 'bounds']);
-
-// A transform multiplies a matrix in before it calls anyone, so all nodes can share this one.
-const scratchMatrix = new Matrix3();
 
 let nextId = 1;
 
-/** Tells its node of every change, also of those made on the transform directly. */
-class NodeTransform extends Transform3 {
-  private readonly node: Node;
-
-  constructor(node: Node) {
-    super();
-    this.node = node;
-  }
-
-  override invalidate(): void {
-    super.invalidate();
-    this.node.onTransformChange();
-  }
-}
-
 // biome-ignore lint/correctness/noUnusedVariables: it merges with the class.
-interface Node extends NodeAccessors, PlacementMethods<Node> {}
+interface Node extends NodeAccessors {}
 
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: these members are made from tables, below the class.
-class Node extends Accessibility {
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: these members are made from a table, below the class.
+class Node extends NodeWithRendering {
   /** The option keys in the order in which they are applied. A kind puts its own in front of its parent's. */
   static override _mutatorKeys: readonly string[] = [...Accessibility._mutatorKeys, ...OPTION_KEYS];
   static override readonly DEFAULT_OPTIONS: NodeOptions = DEFAULTS;
   protected static override readonly qorvioDefaults: QorvioObjectOptions = { qorvioType: NodeIO };
-
-  /** What can go stale in the drawables of a kind: "shape" stands for their `markDirtyShape`. */
-  static drawableMarkFlags: readonly string[] = [];
 
   static readonly defaultTrailPredicate: NodePredicate = (node) => !node.hasParent();
   static readonly defaultLeafTrailPredicate: NodePredicate = (node) => !node.hasChildren();
@@ -158,7 +63,7 @@ class Node extends Accessibility {
   readonly _children: Node[] = [];
   readonly _parents: Node[] = [];
   _isGettingRemovedFromParent = false;
-  private _events: Events<NodeEvents> | null = null;
+  readonly _picker: Picker = new Picker(this);
 
   /** Null until bounds are first read or written, which is the same as all of them being stale. */
   _boundsCache: BoundsCache | null = null;
@@ -171,30 +76,9 @@ class Node extends Accessibility {
   /** Its own watches, and one for each child with a watch in its subtree. */
   _boundsEventCount = 0;
 
-  private readonly _transform: Transform3 = new NodeTransform(this);
   private _maxWidth: number | null = DEFAULTS.maxWidth;
   private _maxHeight: number | null = DEFAULTS.maxHeight;
   private _appliedScaleFactor = 1;
-
-  _visible = DEFAULTS.visible;
-  _opacity = DEFAULTS.opacity;
-  _pickable: boolean | null = DEFAULTS.pickable;
-  _inputEnabled = DEFAULTS.inputEnabled;
-  _cursor: string | null = DEFAULTS.cursor;
-  _mouseArea: PointerArea | null = DEFAULTS.mouseArea;
-  _touchArea: PointerArea | null = DEFAULTS.touchArea;
-  readonly _picker: Picker = new Picker(this);
-
-  // A change replaces these two: most nodes share the first values, and the list can be walked while it changes.
-  _inputListeners = NO_INPUT_LISTENERS;
-  _hints: Readonly<Hints> = DEFAULT_HINTS;
-
-  /** The renderers that can draw the node's own content. */
-  _rendererBitmask = Renderer.bitmaskNodeDefault;
-  private _summary: RendererSummary | null = null;
-  readonly _instances: Instance[] = [];
-  readonly _rootedDisplays: Display[] = [];
-  readonly _drawables: SelfDrawable[] = [];
 
   constructor(options?: NodeOptions) {
     super();
@@ -356,53 +240,6 @@ class Node extends Accessibility {
     }
   }
 
-  // ---- Events
-
-  on<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): void {
-    this.ownEvents().on(name, listener);
-    this.countListener(name, 1);
-  }
-
-  /** Static listeners are called after the others. */
-  onStatic<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): void {
-    this.ownEvents().onStatic(name, listener);
-    this.countListener(name, 1);
-  }
-
-  /** The index that the listener had, or -1. */
-  off<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): number {
-    const index = this._events?.off(name, listener) ?? -1;
-    this.countListener(name, index < 0 ? 0 : -1);
-    return index;
-  }
-
-  offStatic<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): number {
-    const index = this._events?.offStatic(name, listener) ?? -1;
-    this.countListener(name, index < 0 ? 0 : -1);
-    return index;
-  }
-
-  hasListener<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): boolean {
-    return this._events?.hasListener(name, listener) ?? false;
-  }
-
-  hasStaticListener<Name extends keyof NodeEvents>(name: Name, listener: NodeListener<Name>): boolean {
-    return this._events?.hasStaticListener(name, listener) ?? false;
-  }
-
-  removeAllEventListeners(): void {
-    this._events?.removeAllEventListeners();
-    this.changeOwnWatchCount(this.countMaxima() - this._boundsEventSelfCount);
-  }
-
-  trigger<Name extends keyof NodeEvents>(name: Name, ...values: NodeEvents[Name]): void {
-    this._events?.trigger(name, ...values);
-  }
-
-  declare trigger0: Node['trigger'];
-  declare trigger1: Node['trigger'];
-  declare trigger2: Node['trigger'];
-
   // ---- Bounds. The four kept boxes are the node's own: they follow later changes, and no caller changes them.
 
   /** The node's own content, in its local frame. */
@@ -532,127 +369,19 @@ class Node extends Accessibility {
     }
   }
 
-  // ---- Transform. An operation acts in the local frame, or, when it is prepended, in the parent's.
-
-  getTransform(): Transform3 {
-    return this._transform;
+  /** The maxima go on counting as watches. */
+  override removeAllEventListeners(): void {
+    super.removeAllEventListeners();
+    this.changeOwnWatchCount(this.countMaxima() - this._boundsEventSelfCount);
   }
 
-  getMatrix(): Matrix3 {
-    return this._transform.getMatrix();
+  onTransformChange(): void {
+    this.invalidateBounds();
+    this._picker.invalidate();
+    this.trigger('transform');
   }
 
-  setMatrix(matrix: Matrix3): this {
-    this._transform.setMatrix(matrix);
-    return this;
-  }
-
-  resetTransform(): this {
-    return this.setMatrix(Matrix3.IDENTITY);
-  }
-
-  appendMatrix(matrix: Matrix3): this {
-    this._transform.append(matrix);
-    return this;
-  }
-
-  prependMatrix(matrix: Matrix3): this {
-    this._transform.prepend(matrix);
-    return this;
-  }
-
-  prependTranslation(x: number, y: number): this {
-    if (x || y) {
-      this._transform.prependTranslation(x || 0, y || 0);
-    }
-    return this;
-  }
-
-  translate(offset: Vector2, prepend?: boolean): this;
-  translate(x: number, y: number, prepend?: boolean): this;
-  translate(x: number | Vector2, second?: number | boolean, prepend = false): this {
-    if (typeof x !== 'number') {
-      return this.translate(x.x, x.y, second === true);
-    }
-    const y = second as number;
-    if (prepend) {
-      return this.prependTranslation(x, y);
-    }
-    return x || y ? this.appendMatrix(scratchMatrix.setToTranslation(x || 0, y || 0)) : this;
-  }
-
-  scale(factor: number | Vector2, prepend?: boolean): this;
-  scale(x: number, y: number, prepend?: boolean): this;
-  scale(x: number | Vector2, y?: number | boolean, prepend = false): this {
-    if (typeof x !== 'number') {
-      return this.scale(x.x, x.y, y === true);
-    }
-    if (typeof y !== 'number') {
-      return this.scale(x, x, y);
-    }
-    return x === 1 && y === 1 ? this : this.multiplyTransform(scratchMatrix.setToScale(x, y), prepend);
-  }
-
-  rotate(angle: number, prepend = false): this {
-    return angle % (2 * Math.PI) === 0 ? this : this.multiplyTransform(scratchMatrix.setToRotationZ(angle), prepend);
-  }
-
-  /** Turns about a point of the parent's frame. */
-  rotateAround(point: Vector2, angle: number): this {
-    const turn = Matrix3.rotation2(angle).prependTranslation(point.x, point.y);
-    return this.prependMatrix(turn.multiplyMatrix(Matrix3.translation(-point.x, -point.y)));
-  }
-
-  getX(): number {
-    return this.getMatrix().m02;
-  }
-
-  setX(x: number): this {
-    return this.prependTranslation(x - this.getX(), 0);
-  }
-
-  getY(): number {
-    return this.getMatrix().m12;
-  }
-
-  setY(y: number): this {
-    return this.prependTranslation(0, y - this.getY());
-  }
-
-  getTranslation(): Vector2 {
-    return this.getMatrix().getTranslation();
-  }
-
-  setTranslation(translation: Vector2): this;
-  setTranslation(x: number, y: number): this;
-  setTranslation(x: number | Vector2, y = 0): this {
-    return typeof x === 'number'
-      ? this.prependTranslation(x - this.getX(), y - this.getY())
-      : this.setTranslation(x.x, x.y);
-  }
-
-  getRotation(): number {
-    return this.getMatrix().getRotation();
-  }
-
-  setRotation(angle: number): this {
-    return this.appendMatrix(scratchMatrix.setToRotationZ(angle - this.getRotation()));
-  }
-
-  getScaleVector(): Vector2 {
-    return this.getMatrix().getScaleVector();
-  }
-
-  /** Gives the local axes these lengths; a negative one turns its axis around. An axis of length 0 stays as it is. */
-  setScaleMagnitude(magnitude: number | Vector2): this;
-  setScaleMagnitude(x: number, y: number): this;
-  setScaleMagnitude(x: number | Vector2, y?: number): this {
-    if (typeof x !== 'number') {
-      return this.setScaleMagnitude(x.x, x.y);
-    }
-    const now = this.getScaleVector();
-    return this.appendMatrix(scratchMatrix.setToScale(now.x ? x / now.x : 1, now.y ? (y ?? x) / now.y : 1));
-  }
+  // ---- Maxima
 
   getMaxWidth(): number | null {
     return this._maxWidth;
@@ -677,99 +406,6 @@ class Node extends Accessibility {
     const correction = factor / this._appliedScaleFactor;
     this._appliedScaleFactor = factor;
     this.scale(correction, correction);
-  }
-
-  onTransformChange(): void {
-    this.invalidateBounds();
-    this._picker.invalidate();
-    this.trigger('transform');
-  }
-
-  // ---- Frames. The global frame is the parent frame of the root that the first parents lead to.
-
-  localToParentPoint(point: Vector2): Vector2 {
-    return this._transform.transformPosition2(point);
-  }
-
-  localToParentBounds(bounds: Bounds2): Bounds2 {
-    return this._transform.transformBounds2(bounds);
-  }
-
-  parentToLocalPoint(point: Vector2): Vector2 {
-    return this._transform.inversePosition2(point);
-  }
-
-  parentToLocalBounds(bounds: Bounds2): Bounds2 {
-    return this._transform.inverseBounds2(bounds);
-  }
-
-  /** In place. */
-  transformBoundsFromLocalToParent(bounds: Bounds2): Bounds2 {
-    return bounds.transform(this.getMatrix());
-  }
-
-  /** In place. */
-  transformBoundsFromParentToLocal(bounds: Bounds2): Bounds2 {
-    return bounds.transform(this._transform.getInverse());
-  }
-
-  getLocalToGlobalMatrix(): Matrix3 {
-    return (this.getParent()?.getLocalToGlobalMatrix() ?? Matrix3.identity()).multiplyMatrix(this.getMatrix());
-  }
-
-  getGlobalToLocalMatrix(): Matrix3 {
-    return this.getLocalToGlobalMatrix().invert();
-  }
-
-  /** From the local frame to the global one, as it is now. */
-  getUniqueTransform(): Transform3 {
-    return new Transform3(this.getLocalToGlobalMatrix());
-  }
-
-  localToGlobalPoint(point: Vector2): Vector2 {
-    return this.parentToGlobalPoint(this.localToParentPoint(point));
-  }
-
-  globalToLocalPoint(point: Vector2): Vector2 {
-    return this.parentToLocalPoint(this.globalToParentPoint(point));
-  }
-
-  localToGlobalBounds(bounds: Bounds2): Bounds2 {
-    return bounds.transformed(this.getLocalToGlobalMatrix());
-  }
-
-  globalToLocalBounds(bounds: Bounds2): Bounds2 {
-    return bounds.transformed(this.getGlobalToLocalMatrix());
-  }
-
-  parentToGlobalPoint(point: Vector2): Vector2 {
-    return this.getParent()?.localToGlobalPoint(point) ?? point;
-  }
-
-  globalToParentPoint(point: Vector2): Vector2 {
-    return this.getParent()?.globalToLocalPoint(point) ?? point;
-  }
-
-  parentToGlobalBounds(bounds: Bounds2): Bounds2 {
-    return this.getParent()?.localToGlobalBounds(bounds) ?? bounds;
-  }
-
-  globalToParentBounds(bounds: Bounds2): Bounds2 {
-    return this.getParent()?.globalToLocalBounds(bounds) ?? bounds;
-  }
-
-  getGlobalBounds(): Bounds2 {
-    return this.parentToGlobalBounds(this.getBounds());
-  }
-
-  /** The other node's bounds in this node's local frame. */
-  boundsOf(other: Node): Bounds2 {
-    return this.globalToLocalBounds(other.getGlobalBounds());
-  }
-
-  /** This node's bounds in the other node's local frame. */
-  boundsTo(other: Node): Bounds2 {
-    return other.boundsOf(this);
   }
 
   // ---- Trails. The "unique" forms give the first of several trails.
@@ -824,277 +460,6 @@ class Node extends Accessibility {
     return queries.topologicallySortedNodes(this);
   }
 
-  // ---- Visibility
-
-  isVisible(): boolean {
-    return this._visible;
-  }
-
-  setVisible(visible: boolean): this {
-    if (visible !== this._visible) {
-      this._visible = visible;
-      this._picker.onPickabilityChange();
-      this._accessibleDisplaysInfo.onVisibilityChange(visible);
-      this.trigger('visibility');
-    }
-    return this;
-  }
-
-  /** Hides the visible one of the two, and shows the other, which takes over the focus. */
-  swapVisibility(other: Node): this {
-    const [leaving, coming] = this._visible ? [this, other] : [other, this];
-    const hadFocus = leaving.focused;
-    leaving.setVisible(false);
-    coming.setVisible(true);
-    if (hadFocus && coming.focusable) {
-      coming.focus();
-    }
-    return this;
-  }
-
-  getOpacity(): number {
-    return this._opacity;
-  }
-
-  setOpacity(opacity: number): this {
-    const clamped = clamp(opacity, 0, 1);
-    if (clamped !== this._opacity) {
-      this._opacity = clamped;
-      this.trigger('opacity');
-    }
-    return this;
-  }
-
-  // ---- Input
-
-  isPickable(): boolean | null {
-    return this._pickable;
-  }
-
-  setPickable(pickable: boolean | null): this {
-    if (pickable !== this._pickable) {
-      this._pickable = pickable;
-      this._picker.onPickabilityChange();
-      this.trigger('pickability');
-    }
-    return this;
-  }
-
-  isInputEnabled(): boolean {
-    return this._inputEnabled;
-  }
-
-  setInputEnabled(inputEnabled: boolean): this {
-    if (inputEnabled !== this._inputEnabled) {
-      this._inputEnabled = inputEnabled;
-      this.trigger('inputEnabled');
-    }
-    return this;
-  }
-
-  getInputListeners(): InputListener[] {
-    return this._inputListeners.slice();
-  }
-
-  /** A listener that is given twice is kept once. */
-  setInputListeners(listeners: readonly InputListener[]): this {
-    this._inputListeners = [...new Set(listeners)];
-    this._picker.onPickabilityChange();
-    return this;
-  }
-
-  addInputListener(listener: InputListener): this {
-    return this.setInputListeners([...this._inputListeners, listener]);
-  }
-
-  removeInputListener(listener: InputListener): this {
-    return this.setInputListeners(this._inputListeners.filter((other) => other !== listener));
-  }
-
-  hasInputListener(listener: InputListener): boolean {
-    return this._inputListeners.includes(listener);
-  }
-
-  interruptInput(): this {
-    for (const listener of this._inputListeners) {
-      listener.interrupt?.();
-    }
-    return this;
-  }
-
-  interruptSubtreeInput(): this {
-    this.interruptInput();
-    for (const child of this.getChildren()) {
-      child.interruptSubtreeInput();
-    }
-    return this;
-  }
-
-  getCursor(): string | null {
-    return this._cursor;
-  }
-
-  setCursor(cursor: string | null): this {
-    this._cursor = cursor === 'auto' ? null : cursor;
-    return this;
-  }
-
-  getMouseArea(): PointerArea | null {
-    return this._mouseArea;
-  }
-
-  setMouseArea(area: PointerArea | null): this {
-    if (area !== this._mouseArea) {
-      this._mouseArea = area;
-      this._picker.invalidate();
-    }
-    return this;
-  }
-
-  getTouchArea(): PointerArea | null {
-    return this._touchArea;
-  }
-
-  setTouchArea(area: PointerArea | null): this {
-    if (area !== this._touchArea) {
-      this._touchArea = area;
-      this._picker.invalidate();
-    }
-    return this;
-  }
-
-  /** The trail from this node to the topmost pickable node at a point of the parent's frame. */
-  hitTest(point: Vector2, isMouse = false, isTouch = false): Trail | null {
-    return this._picker.hitTest(point, isMouse, isTouch);
-  }
-
-  trailUnderPointer({ point, type }: { point: Vector2 | null; type: string | null }): Trail | null {
-    return point && this.hitTest(point, type === 'mouse', type === 'touch' || type === 'pen');
-  }
-
-  containsPoint(point: Vector2): boolean {
-    return this.hitTest(point) !== null;
-  }
-
-  // ---- Renderer hints
-
-  getRenderer(): RendererName | null {
-    return Renderer.toName(this._hints.renderer);
-  }
-
-  setRenderer(name: RendererName | null): this {
-    return this.setHint('renderer', Renderer.fromName(name));
-  }
-
-  isLayerSplit(): boolean {
-    return this._hints.layerSplit;
-  }
-
-  setLayerSplit(layerSplit: boolean): this {
-    return this.setHint('layerSplit', layerSplit);
-  }
-
-  getUsesOpacity(): boolean {
-    return this._hints.usesOpacity;
-  }
-
-  setUsesOpacity(usesOpacity: boolean): this {
-    return this.setHint('usesOpacity', usesOpacity);
-  }
-
-  isCSSTransformed(): boolean {
-    return this._hints.cssTransform;
-  }
-
-  setCSSTransform(cssTransform: boolean): this {
-    return this.setHint('cssTransform', cssTransform);
-  }
-
-  isExcludeInvisible(): boolean {
-    return this._hints.excludeInvisible;
-  }
-
-  setExcludeInvisible(excludeInvisible: boolean): this {
-    return this.setHint('excludeInvisible', excludeInvisible);
-  }
-
-  getWebGLScale(): number | null {
-    return this._hints.webglScale;
-  }
-
-  setWebGLScale(webglScale: number | null): this {
-    return this.setHint('webglScale', webglScale);
-  }
-
-  isPreventFit(): boolean {
-    return this._hints.preventFit;
-  }
-
-  setPreventFit(preventFit: boolean): this {
-    return this.setHint('preventFit', preventFit);
-  }
-
-  // ---- What displays keep here. The lists are the node's own.
-
-  /** Made at its first use, because it asks a kind about fields that do not exist yet while `Node` is constructed. */
-  get _rendererSummary(): RendererSummary {
-    this._summary ??= new RendererSummary(this);
-    return this._summary;
-  }
-
-  onSummaryChange(oldBitmask: number, newBitmask: number): void {
-    this._accessibleDisplaysInfo.onSummaryChange(oldBitmask, newBitmask);
-  }
-
-  getInstances(): Instance[] {
-    return this._instances;
-  }
-
-  addInstance(instance: Instance): void {
-    // Instances listen for changes of the summary.
-    this._summary ??= new RendererSummary(this);
-    this._instances.push(instance);
-    this.trigger('addedInstance', instance);
-  }
-
-  removeInstance(instance: Instance): void {
-    if (this._instances.includes(instance)) {
-      arrayRemove(this._instances, instance);
-      this.trigger('removedInstance', instance);
-    }
-  }
-
-  /** Whether the display showed the node at its last update. */
-  wasDisplayed(display: Display): boolean {
-    return this._instances.some((instance) => instance.display === display && instance.visible);
-  }
-
-  getRootedDisplays(): Display[] {
-    return this._rootedDisplays;
-  }
-
-  addRootedDisplay(display: Display): void {
-    this._rootedDisplays.push(display);
-    this._accessibleDisplaysInfo.onAddedRootedDisplay(display);
-  }
-
-  removeRootedDisplay(display: Display): void {
-    if (this._rootedDisplays.includes(display)) {
-      arrayRemove(this._rootedDisplays, display);
-      this._accessibleDisplaysInfo.onRemovedRootedDisplay(display);
-    }
-  }
-
-  attachDrawable(drawable: SelfDrawable): this {
-    this._drawables.push(drawable);
-    return this;
-  }
-
-  detachDrawable(drawable: SelfDrawable): this {
-    arrayRemove(this._drawables, drawable);
-    return this;
-  }
-
   // ---- What a kind with content of its own calls
 
   /** The content changed. Without its new bounds, `updateSelfBounds` is asked when they are needed. */
@@ -1105,20 +470,6 @@ class Node extends Accessibility {
       this._boundsCache?.invalidateSelf();
       this._picker.invalidate();
     }
-  }
-
-  setRendererBitmask(bitmask: number): this {
-    if (bitmask !== this._rendererBitmask) {
-      this._rendererBitmask = bitmask;
-      this.invalidateSummary();
-      this.trigger('rendererBitmask');
-    }
-    return this;
-  }
-
-  /** The answer of `areSelfBoundsValid`, `accessibleContent` or `hasAccessibleOrder` may have changed. */
-  invalidateSummary(): void {
-    this._summary?.selfChange();
   }
 
   // ---- What it overrides
@@ -1158,32 +509,8 @@ class Node extends Accessibility {
     return this.getSelfBounds().intersectsBounds(bounds);
   }
 
-  /** Calls `setRendererBitmask` with the renderers that can draw the content as it is now. */
-  invalidateSupportedRenderers(): void {}
-
   /** Paints the content. The context's transform is `matrix` already, which is only to be read. */
   canvasPaintSelf(_wrapper: CanvasContextWrapper, _matrix: Matrix3): void {}
-
-  createCanvasDrawable(_renderer: number, _instance: Instance): SelfDrawable {
-    throw missingDrawable('Canvas');
-  }
-
-  createSVGDrawable(_renderer: number, _instance: Instance): SelfDrawable {
-    throw missingDrawable('SVG');
-  }
-
-  createDOMDrawable(_renderer: number, _instance: Instance): SelfDrawable {
-    throw missingDrawable('DOM');
-  }
-
-  createWebGLDrawable(_renderer: number, _instance: Instance): SelfDrawable {
-    throw missingDrawable('WebGL');
-  }
-
-  /** Markup for the node's line on the display's debug page. */
-  getDebugHTMLExtras(): string {
-    return '';
-  }
 
   // ---- Pictures of the subtree. What is left out of an `area` is chosen to hold the node.
 
@@ -1252,11 +579,13 @@ class Node extends Accessibility {
 
   /** Leaves a snapshot of the subtree in the page's local storage, for outside tools. */
   inspect(): void {
-    localStorage.setItem('vellarSnapshot', JSON.stringify(serializeSubtree(this)));
+    storeSnapshot(serializeSubtree(this));
   }
 
-  /** A place for a kind to check its instances while it is debugged. */
-  auditInstanceSubtreeForDisplay(_display: Display): void {}
+  /** Markup for the node's line on the display's debug page. */
+  getDebugHTMLExtras(): string {
+    return '';
+  }
 
   // ---- Disposal
 
@@ -1282,9 +611,14 @@ class Node extends Accessibility {
     }
   }
 
-  private ownEvents(): Events<NodeEvents> {
-    this._events ??= new Events();
-    return this._events;
+  protected countListener(name: keyof NodeEvents, change: number): void {
+    if (WATCHED_EVENTS.has(name)) {
+      this.changeOwnWatchCount(change);
+    }
+  }
+
+  protected createRendererSummary(): RendererSummary {
+    return new RendererSummary(this);
   }
 
   private ownBoundsCache(): BoundsCache {
@@ -1296,12 +630,6 @@ class Node extends Accessibility {
     const cache = this.ownBoundsCache();
     cache.validate();
     return cache;
-  }
-
-  private countListener(name: keyof NodeEvents, change: number): void {
-    if (WATCHED_EVENTS.has(name)) {
-      this.changeOwnWatchCount(change);
-    }
   }
 
   private changeOwnWatchCount(change: number): void {
@@ -1324,35 +652,13 @@ class Node extends Accessibility {
     }
     return this;
   }
-
-  private multiplyTransform(matrix: Matrix3, prepend: boolean): this {
-    return prepend ? this.prependMatrix(matrix) : this.appendMatrix(matrix);
-  }
-
-  private setHint<Name extends keyof Hints>(name: Name, value: Hints[Name]): this {
-    if (value !== this._hints[name]) {
-      this._hints = { ...this._hints, [name]: value };
-      this.invalidateSummary();
-      this.trigger('hint', name);
-    }
-    return this;
-  }
 }
 
-definePlacementMethods(Node.prototype);
 defineAccessors(Node.prototype);
-const { trigger } = Node.prototype;
-Object.assign(Node.prototype, { trigger0: trigger, trigger1: trigger, trigger2: trigger });
 
 /** The factor that brings a size within its maximum. One of 0 or less would ruin the matrix, and limits nothing. */
 function shrinkage(size: number, maximum: number | null): number {
   return maximum !== null && maximum > 0 && size > maximum ? maximum / size : 1;
-}
-
-function missingDrawable(renderer: string): Error {
-  return new Error(
-    `create${renderer}Drawable is abstract. The subtype should either override this method, or not support the ${renderer} renderer`,
-  );
 }
 
 vellar.register('Node', Node);

@@ -6,8 +6,8 @@ import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import { RichTextIO } from '#fennick/wrapperTypes';
 import extendDefined from '#qorv-core/extendDefined';
+import { defineAccessor } from '#vellar/nodes/base/attributes';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import { defineAccessor } from '#vellar/nodes/nodeAttributes';
 import { buildLines, createRuler } from '#vellar/nodes/richText/building';
 import { breakLines } from '#vellar/nodes/richText/lineBreaking';
 import { decodeReferences, embed, parseMarkup, toAccessibleString, toPlainString } from '#vellar/nodes/richText/markup';
@@ -126,7 +126,12 @@ function defineSetting<Key extends SettingKey>(key: Key): void {
       return this._settings[key];
     },
   });
-  defineAccessor(RichText.prototype, key, `get${name}`, `set${name}`);
+  defineAccessor(
+    RichText.prototype,
+    key,
+    (node) => Reflect.get(node, `get${name}`).call(node),
+    (node, value) => Reflect.get(node, `set${name}`).call(node, value),
+  );
 }
 
 SETTING_KEYS.forEach(defineSetting);

@@ -8,7 +8,7 @@ import type Node from '#vellar/nodes/Node';
 import TrailPointer, { type Visitor } from '#vellar/util/TrailPointer';
 import vellar from '#vellar/vellar';
 
-type NodePredicate = (node: Node) => boolean;
+export type NodePredicate = (node: Node) => boolean;
 
 class Trail {
   /** From the root down. */

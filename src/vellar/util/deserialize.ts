@@ -1,26 +1,19 @@
 // Builds values, paints and nodes back from their records. What was code stays behind: a node comes back as its
-// basic kind and without listeners, and one that painted itself comes back as a picture.
+// basic kind and without listeners, and one that painted itself comes back as a picture. Importing the kinds of
+// nodes and paints would put them all on every page, so reading a kind that the page lacks is an error.
 import { loadMipmap } from '#brolt/images';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
-import Circle from '#vellar/nodes/Circle';
-import Image from '#vellar/nodes/Image';
-import Line from '#vellar/nodes/Line';
-import Node from '#vellar/nodes/Node';
-import Path from '#vellar/nodes/Path';
-import Rectangle from '#vellar/nodes/Rectangle';
-import Text from '#vellar/nodes/Text';
+import type Image from '#vellar/nodes/Image';
+import type Node from '#vellar/nodes/Node';
 import Color from '#vellar/util/Color';
 import type Gradient from '#vellar/util/Gradient';
-import LinearGradient from '#vellar/util/LinearGradient';
 import { createImageElement } from '#vellar/util/mipmaps';
 import type Paint from '#vellar/util/Paint';
 import type { ColorValue } from '#vellar/util/PaintDef';
-import Pattern from '#vellar/util/Pattern';
-import RadialGradient from '#vellar/util/RadialGradient';
 import type {
   GradientFields,
   NodeKind,
@@ -30,17 +23,16 @@ import type {
   SceneRecord,
   SubtreeRecord,
 } from '#vellar/util/sceneRecords';
-import { serialize } from '#vellar/util/serialize';
 import vellar from '#vellar/vellar';
 
 /** The geometry of circles, lines and rectangles, and the letters of a text, follow from their options. */
 const NODE_FACTORIES: Record<NodeKind, (setup: NodeSetup) => Node> = {
-  Node: () => new Node(),
-  Path: ({ path }) => new Path(deserialize(path!) as Shape | null),
-  Circle: () => new Circle({}),
-  Line: () => new Line({}),
-  Rectangle: () => new Rectangle({}),
-  Text: () => new Text(''),
+  Node: () => new vellar.Node(),
+  Path: ({ path }) => new (vellar.getLoaded('Path'))(deserialize(path!) as Shape | null),
+  Circle: () => new (vellar.getLoaded('Circle'))({}),
+  Line: () => new (vellar.getLoaded('Line'))({}),
+  Rectangle: () => new (vellar.getLoaded('Rectangle'))({}),
+  Text: () => new (vellar.getLoaded('Text'))(''),
   Image: createImage,
   CanvasNode: createPainting,
   WebGLNode: createPainting,
@@ -83,24 +75,21 @@ export function deserialize(record: SceneRecord): unknown {
       return record.value;
     case 'LinearGradient': {
       const { start, end } = record;
+      const LinearGradient = vellar.getLoaded('LinearGradient');
       return readGradient(new LinearGradient(start.x, start.y, end.x, end.y), record);
     }
     case 'RadialGradient': {
       const { start, startRadius, end, endRadius } = record;
+      const RadialGradient = vellar.getLoaded('RadialGradient');
       return readGradient(new RadialGradient(start.x, start.y, startRadius, end.x, end.y, endRadius), record);
     }
     case 'Pattern':
-      return readPaint(new Pattern(createImageElement(record.url)), record);
+      return readPaint(new (vellar.getLoaded('Pattern'))(createImageElement(record.url)), record);
     case 'Subtree':
       return readSubtree(record);
     default:
       return isNodeRecord(record) ? readNode(record) : undefined;
   }
-}
-
-/** A value built from its own record. The copy of a node has no children, and a display has no copy. */
-export function copy(value: unknown): unknown {
-  return deserialize(serialize(value));
 }
 
 function readPaint(paint: Paint, { transformMatrix }: PaintRecord): Paint {
@@ -142,12 +131,14 @@ function readNode(record: NodeRecord): Node {
 
 function createImage({ mipmapData, src, generateMipmaps, width, height }: NodeSetup): Image {
   const source = mipmapData ? loadMipmap(structuredClone(mipmapData)) : src!;
-  return new Image(source, { mipmap: generateMipmaps, initialWidth: width, initialHeight: height });
+  return new (vellar.getLoaded('Image'))(source, {
+    mipmap: generateMipmaps,
+    initialWidth: width,
+    initialHeight: height,
+  });
 }
 
 function createPainting({ url, offset, scale }: NodeSetup): Node {
-  return new Node({ children: [new Image(url!, { x: offset!.x, y: offset!.y, scale: 1 / scale! })] });
+  const picture = new (vellar.getLoaded('Image'))(url!, { x: offset!.x, y: offset!.y, scale: 1 / scale! });
+  return new vellar.Node({ children: [picture] });
 }
-
-vellar.register('deserialize', deserialize);
-vellar.register('copy', copy);

@@ -12,11 +12,12 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
 import Color from '#vellar/util/Color';
-import { copy, deserialize } from '#vellar/util/deserialize';
+import { deserialize } from '#vellar/util/deserialize';
 import LinearGradient from '#vellar/util/LinearGradient';
 import RadialGradient from '#vellar/util/RadialGradient';
 import type { SceneRecord } from '#vellar/util/sceneRecords';
 import { serialize, serializeSubtree } from '#vellar/util/serialize';
+import { copy } from '#vellar/util/snapshots';
 
 const throughJSON = <T>(record: T): T => JSON.parse(JSON.stringify(record));
 
@@ -81,6 +82,10 @@ describe('serialisation', () => {
     const [holder, readShared] = read.children;
     expect(holder.children).toEqual([readShared]);
     expect([read.maxWidth, read.bounds]).toEqual([null, root.bounds]);
+  });
+
+  it('names the kind that the page lacks for a record', () => {
+    expect(() => deserialize({ type: 'Pattern', url: '' })).toThrow('vellar.Pattern is not on this page');
   });
 
   it.each([{}, { type: 'DOM' }, { type: 'constructor' }, { type: 'Display' }])('reads %j as nothing', (record) => {

@@ -243,6 +243,3 @@ function paintSetup(node: Paintable): Partial<NodeSetup> {
     ...(node.hasLineDash() && { lineDash: serialize(lineDash) }),
   };
 }
-
-vellar.register('serialize', serialize);
-vellar.register('serializeConnectedNodes', serializeConnectedNodes);

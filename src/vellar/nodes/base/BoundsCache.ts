@@ -4,8 +4,8 @@
 // Listeners run in the middle of this, and may read or change any node. So every step clears its mark and stores its
 // box before it calls them, and validation goes on until no mark is left.
 import Bounds2 from '#mox/Bounds2';
+import { includeExactBounds } from '#vellar/nodes/base/subtreeBounds';
 import type Node from '#vellar/nodes/Node';
-import { includeExactBounds } from '#vellar/nodes/subtreeBounds';
 import vellar from '#vellar/vellar';
 
 // The marks. Each box derives from those before it.

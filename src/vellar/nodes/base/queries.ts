@@ -1,8 +1,6 @@
 // The trails that lead to or from a node, and the nodes that are linked with it.
 import type Node from '#vellar/nodes/Node';
-import Trail from '#vellar/util/Trail';
-
-export type NodePredicate = (node: Node) => boolean;
+import Trail, { type NodePredicate } from '#vellar/util/Trail';
 
 export function trailsFromAncestors(node: Node, isStart: NodePredicate): Trail[] {
   const trails: Trail[] = [];

@@ -1,6 +1,7 @@
 // A layout moves nodes, and their "bounds" events ask for another layout. The lock ignores those requests.
+import vellar from '#vellar/vellar';
 
-export class LayoutLock {
+class LayoutLock {
   isHeld = false;
 
   /** Does nothing while an earlier action is still running. */
@@ -16,3 +17,6 @@ export class LayoutLock {
     }
   }
 }
+
+vellar.register('LayoutLock', LayoutLock);
+export default LayoutLock;

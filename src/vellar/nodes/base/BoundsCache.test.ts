@@ -3,7 +3,7 @@ import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
-import BoxNode from '../../../tests/BoxNode.ts';
+import BoxNode from '../../../../tests/BoxNode.ts';
 
 const square = () => new BoxNode(0, 0, 10, 10);
 

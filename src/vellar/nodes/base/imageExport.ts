@@ -1,5 +1,5 @@
 // Draws a subtree into a 2D canvas, without a display, and turns the picture into images and image nodes.
-// `Image` derives from `Node`, so both are reached through the namespace.
+// `Image` derives from `Node`, so both are reached through the namespace, and the page has to import `Image` itself.
 import type Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import type Image from '#vellar/nodes/Image';
@@ -90,7 +90,9 @@ export function toImage(
 }
 
 export function toImageNode(node: Node, callback: (node: Node) => void, area: RasterArea): void {
-  toImage(node, (image, x, y) => callback(wrapped(new vellar.Image(image, { x: -x, y: -y }))), area);
+  // Now, so that its lack is an error of this call and not of a later event.
+  const Image = vellar.getLoaded('Image');
+  toImage(node, (image, x, y) => callback(wrapped(new Image(image, { x: -x, y: -y }))), area);
 }
 
 export function toCanvasNode(node: Node, area: RasterArea): Node {
@@ -174,7 +176,8 @@ function drawOnNewCanvas(node: Node, matrix: Matrix3, width: number, height: num
 
 /** An image that shows the raster where the node was drawn. It has its size at once, also while a data URL loads. */
 function imageOf({ canvas, x, y }: Raster, useCanvas: boolean, options?: ImageOptions): Image {
-  return new vellar.Image(useCanvas ? canvas : canvas.toDataURL(), {
+  const Image = vellar.getLoaded('Image');
+  return new Image(useCanvas ? canvas : canvas.toDataURL(), {
     ...options,
     x: -x,
     y: -y,
