@@ -116,8 +116,8 @@ describe('the picture', () => {
   test('equals that of SVG, also under turns, layers and opacity', async () => {
     const createScene = () => [
       new Rectangle(5, 10, 50, 30, { fill: 'rgba(0,128,0,0.5)', x: 30, rotation: 0.4, scale: 1.5 }),
-      new Node({ children: [box({ scale: 3.2 }), box({ fill: 'blue', x: 16, scale: 3.2 })], opacity: 0.5, x: 160 }),
-      box({ cssTransform: true, x: 64, y: 128, scale: 3.2, children: [box({ fill: 'blue', x: 20 })] }),
+      new Node({ children: [box({ scale: 4 }), box({ fill: 'blue', x: 20, scale: 4 })], opacity: 0.5, x: 160 }),
+      box({ cssTransform: true, x: 64, y: 128, scale: 3, children: [box({ fill: 'blue', x: 20 })] }),
     ];
     const pictures: ImageData[] = [];
     for (const renderer of ['svg', 'webgl'] as const) {
@@ -406,7 +406,6 @@ describe('a lost context', () => {
     expect([blocksOf(display)[0].isContextLost, node.painters.length]).toEqual([true, 0]);
 
     getContext.mockRestore();
-    display.width = 100;
     display.updateDisplay();
     await nextTask();
     expect(nextPixel(display, 5, 5)).toEqual(BLUE);

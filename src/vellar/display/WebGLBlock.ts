@@ -63,8 +63,8 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     [Renderer.webglTexturedTriangles]: new TexturedTrianglesProcessor(this.projectionMatrixArray),
   };
 
-  private batches: Batch[] = [];
-  private batchesDirty = true;
+  /** Null when the run has to be sorted again. */
+  private batches: Batch[] | null = null;
 
   /** The last `webglScale` hint of a drawable that had the block to itself. */
   private hintedScale = 1;
@@ -117,12 +117,12 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
 
   /** Has the run sorted into batches again before it is next drawn. It does not ask for that drawing. */
   markBatchesDirty(): void {
-    this.batchesDirty = true;
+    this.batches = null;
   }
 
   /** Passes the changes of an updated drawable on to its processor. */
   refreshDrawable(drawable: WebGLSelfDrawable): void {
-    if (!this.batchesDirty && drawable.isDrawn()) {
+    if (this.batches && drawable.isDrawn()) {
       this.processors[drawable.webglRenderer].refreshDrawable(drawable);
     }
   }
@@ -158,7 +158,6 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       this.updateDrawables();
       this.updateHintedScale();
       this.updateFit();
-      this.updateBatches();
       this.draw(this.gl!);
     } else if (this.display.options.aggressiveContextRecreation) {
       this.delayedRebuildCanvas();
@@ -166,9 +165,15 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     return true;
   }
 
+  /** Draws the last frame again, for somebody who is about to read the canvas. */
+  redraw(): void {
+    if (!this.isContextLost) {
+      this.draw(this.gl!);
+    }
+  }
+
   override dispose(): void {
     window.clearTimeout(this.rebuildTimeout);
-    this.batches = [];
     if (this.isContextLost || WebGLBlock.pool.length >= POOL_SIZE) {
       this.releaseCanvas();
     } else {
@@ -224,30 +229,27 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     return Util.backingScale(gl) * (needsSmoothing ? 2 : 1);
   }
 
-  private updateBatches(): void {
-    if (!this.batchesDirty) {
-      return;
-    }
-    this.batchesDirty = false;
-    this.batches = [];
+  private createBatches(): Batch[] {
     for (const processor of Object.values(this.processors)) {
       processor.clear();
     }
+    const batches: Batch[] = [];
     for (let drawable: WebGLSelfDrawable | null = this.firstDrawable; drawable; drawable = this.getNext(drawable)) {
       if (drawable.isDrawn()) {
-        this.addToBatches(drawable);
+        this.addToBatches(batches, drawable);
       }
     }
+    return batches;
   }
 
-  private addToBatches(drawable: WebGLSelfDrawable): void {
+  private addToBatches(batches: Batch[], drawable: WebGLSelfDrawable): void {
     const processor = this.processors[drawable.webglRenderer];
     processor.processDrawable(drawable);
-    const last = this.batches.at(-1);
+    const last = batches.at(-1);
     if (last?.processor === processor && processor.canShareBatch(last.first, drawable)) {
       last.count++;
     } else {
-      this.batches.push({ processor, first: drawable, count: 1 });
+      batches.push({ processor, first: drawable, count: 1 });
     }
   }
 
@@ -260,6 +262,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     gl.viewport(0, 0, gl.drawingBufferWidth, gl.drawingBufferHeight);
     // The browser clears the canvas only once it has shown it, and two updates may come before that.
     gl.clear(gl.COLOR_BUFFER_BIT);
+    this.batches ??= this.createBatches();
     for (const { processor, first, count } of this.batches) {
       processor.draw(first, count);
     }
@@ -276,6 +279,8 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       preserveDrawingBuffer: this.display.options.preserveDrawingBuffer,
     });
     if (!gl || gl.isContextLost()) {
+      // The drawables are not updated meanwhile, so none of them will ask for the update that tries again.
+      this.markDirty();
       return;
     }
     this.releaseCanvas();
