@@ -1,7 +1,7 @@
 // A node that shows one picture, its top-left corner at the origin and one pixel to a unit. The picture is an image
 // element, a canvas, an address or a list of mipmap levels; one that is still loading has its initial size.
 import Bounds2 from '#mox/Bounds2';
-import type Matrix3 from '#mox/Matrix3';
+import Matrix3 from '#mox/Matrix3';
 import extendDefined from '#qorv-core/extendDefined';
 import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
 import ImageCanvasDrawable from '#vellar/display/drawables/ImageCanvasDrawable';
@@ -387,6 +387,11 @@ class Image extends Node {
     context.globalAlpha *= this._imageOpacity;
     this.drawPicture(context, matrix);
     context.restore();
+  }
+
+  /** The matrix of an export leads to its own pixels, so the screen's pixel ratio must not count for the level. */
+  override renderToCanvasSelf(wrapper: CanvasContextWrapper, matrix: Matrix3): void {
+    super.renderToCanvasSelf(wrapper, Matrix3.scaling(1 / (globalThis.devicePixelRatio || 1)).multiplyMatrix(matrix));
   }
 
   override createCanvasDrawable(renderer: number, instance: Instance): SelfDrawable {

@@ -466,14 +466,15 @@ function cssColorOf(paint: CurrentPaint): string {
 
 // Call this after the styles are set: the restore then brings back exactly what the wrapper remembers.
 function enterPaintFrame({ context }: CanvasContextWrapper, paint: CurrentPaint): void {
-  if (paint instanceof Paint && paint.transformMatrix) {
+  const matrix = paint instanceof Paint && paint.getContextMatrix();
+  if (matrix) {
     context.save();
-    paint.transformMatrix.canvasAppendTransform(context);
+    matrix.canvasAppendTransform(context);
   }
 }
 
 function leavePaintFrame({ context }: CanvasContextWrapper, paint: CurrentPaint): void {
-  if (paint instanceof Paint && paint.transformMatrix) {
+  if (paint instanceof Paint && paint.getContextMatrix()) {
     context.restore();
   }
 }

@@ -505,7 +505,7 @@ function mergeOptions(box: RectangleOptions, [next, cornerYRadius, options]: Aft
 }
 
 function hasMatrix(paint: PaintValue): boolean {
-  return paint instanceof Paint && paint.transformMatrix !== null;
+  return paint instanceof Paint && paint.getContextMatrix() !== null;
 }
 
 vellar.register('Rectangle', Rectangle);

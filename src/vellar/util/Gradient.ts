@@ -1,4 +1,5 @@
 // A paint that runs through a list of color stops. Its kinds say where in the plane the stops lie.
+import type Matrix3 from '#mox/Matrix3';
 import Color from '#vellar/util/Color';
 import Paint from '#vellar/util/Paint';
 import type { ColorValue } from '#vellar/util/PaintDef';
@@ -40,6 +41,11 @@ abstract class Gradient extends Paint {
     this.stops.push({ ratio, color });
     this.hasPropertyStop ||= isProperty(color);
     return this;
+  }
+
+  override setTransformMatrix(matrix: Matrix3 | null): this {
+    this.canvasGradient = null;
+    return super.setTransformMatrix(matrix);
   }
 
   /** The stops with the ratios that the offsets of an SVG gradient need. */

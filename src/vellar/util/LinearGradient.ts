@@ -1,4 +1,5 @@
 // A gradient along the line from a start point (ratio 0) to an end point (ratio 1).
+import type Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import type SVGBlock from '#vellar/display/SVGBlock';
 import SVGLinearGradient from '#vellar/display/SVGLinearGradient';
@@ -19,7 +20,8 @@ class LinearGradient extends Gradient {
   }
 
   override createCanvasGradient(): CanvasGradient {
-    return vellar.scratchContext.createLinearGradient(this.start.x, this.start.y, this.end.x, this.end.y);
+    const { start, end } = this.transformMatrix ? this.getAxisUnder(this.transformMatrix) : this;
+    return vellar.scratchContext.createLinearGradient(start.x, start.y, end.x, end.y);
   }
 
   override createSVGPaint(svgBlock: SVGBlock): SVGLinearGradient {
@@ -29,6 +31,15 @@ class LinearGradient extends Gradient {
   override toString(): string {
     const geometry = [this.start.x, this.start.y, this.end.x, this.end.y].join(', ');
     return `new vellar.LinearGradient( ${geometry} )${this.describeStops(Gradient.colorToString)}`;
+  }
+
+  /** A matrix may slant the bands of equal color, so the end slides along its band until the axis is square to them. */
+  private getAxisUnder(matrix: Matrix3): { start: Vector2; end: Vector2 } {
+    const start = matrix.timesVector2(this.start);
+    const end = matrix.timesVector2(this.end);
+    const band = matrix.timesRelativeVector2(new Vector2(this.start.y - this.end.y, this.end.x - this.start.x));
+    const slide = start.minus(end).dot(band) / (band.dot(band) || 1);
+    return { start, end: end.plus(band.timesScalar(slide)) };
   }
 }
 

@@ -19,6 +19,14 @@ abstract class Paint {
   /** Null: there is nothing to paint yet. */
   abstract getCanvasStyle(): CanvasGradient | CanvasPattern | null;
 
+  /**
+   * The matrix that a context has to append, because the canvas style cannot hold it. That is a last resort: it also
+   * bends the pen of a stroke and the letters of a text.
+   */
+  getContextMatrix(): Matrix3 | null {
+    return null;
+  }
+
   abstract createSVGPaint(svgBlock: SVGBlock): SVGPaint;
 
   setTransformMatrix(matrix: Matrix3 | null): this {

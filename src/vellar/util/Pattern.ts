@@ -1,4 +1,5 @@
 // A paint that repeats a picture in both directions, at the picture's own size, from the origin.
+import type Matrix3 from '#mox/Matrix3';
 import SVGPattern from '#vellar/display/SVGPattern';
 import Paint from '#vellar/util/Paint';
 import vellar from '#vellar/vellar';
@@ -18,8 +19,14 @@ class Pattern extends Paint {
   override getCanvasStyle(): CanvasPattern | null {
     if (!this.canvasPattern && this.hasPixels()) {
       this.canvasPattern = vellar.scratchContext.createPattern(this.image, 'repeat');
+      this.canvasPattern?.setTransform(this.transformMatrix?.toSVGMatrix());
     }
     return this.canvasPattern;
+  }
+
+  override setTransformMatrix(matrix: Matrix3 | null): this {
+    this.canvasPattern = null;
+    return super.setTransformMatrix(matrix);
   }
 
   override createSVGPaint(): SVGPattern {

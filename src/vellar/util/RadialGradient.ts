@@ -1,5 +1,6 @@
 // A gradient through the circles between a start circle (ratio 0) and an end circle (ratio 1), as a canvas has it.
 // SVG knows one circle and a focal point instead, so the gradient is also kept in that form.
+import type Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import type SVGBlock from '#vellar/display/SVGBlock';
 import SVGRadialGradient from '#vellar/display/SVGRadialGradient';
@@ -39,6 +40,11 @@ class RadialGradient extends Gradient {
   override createCanvasGradient(): CanvasGradient {
     const { start, end } = this;
     return vellar.scratchContext.createRadialGradient(start.x, start.y, this.startRadius, end.x, end.y, this.endRadius);
+  }
+
+  /** A matrix may make ellipses of the circles, which a canvas gradient does not know. */
+  override getContextMatrix(): Matrix3 | null {
+    return this.transformMatrix;
   }
 
   override createSVGPaint(svgBlock: SVGBlock): SVGRadialGradient {

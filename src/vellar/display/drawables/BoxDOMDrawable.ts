@@ -36,7 +36,8 @@ abstract class BoxDOMDrawable<N extends Paintable> extends DOMSelfDrawable<N> {
     const { lineWidth } = node;
     const hasRoundCorners = cornerRadius > 0 || node.lineJoin === 'round';
     setBox(strokeElement, width - lineWidth, height - lineWidth, hasRoundCorners ? cornerRadius + lineWidth / 2 : 0);
-    style.left = style.top = `${-lineWidth / 2}px`;
+    // Not by `left` and `top`, which the browser rounds to whole pixels: a stroke of odd width would stand off center.
+    style.transform = `translate(${-lineWidth / 2}px, ${-lineWidth / 2}px)`;
     style.borderWidth = `${lineWidth}px`;
     style.borderColor = node.getSimpleCSSStroke();
   }
