@@ -5,6 +5,9 @@ import findBrowser from './tests/findBrowser.ts';
 
 const setupFiles = ['tests/enableAssertions.ts'];
 
+// For the window and the tests' frame alike: a frame that does not fit is shrunk, and its screenshots with it.
+const viewport = { width: 1024, height: 768 };
+
 export default defineConfig({
   test: {
     projects: [
@@ -24,8 +27,8 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            viewport: { width: 1024, height: 768 },
-            provider: playwright({ launchOptions: findBrowser() }),
+            viewport,
+            provider: playwright({ launchOptions: findBrowser(), contextOptions: { viewport } }),
             instances: [{ browser: 'chromium' }],
           },
         },

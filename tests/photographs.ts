@@ -4,9 +4,15 @@ import { page } from 'vitest/browser';
 // Of 255. Smaller: the smoothing of a thin tip counts as a difference. Larger: a wrong shade does not.
 const SHADE_TOLERANCE = 32;
 
+// The same where both pictures are of one even color. Smaller: the rounding of translucent layers counts.
+const EVEN_TOLERANCE = 4;
+
 export async function photograph(element: Element): Promise<ImageData> {
-  const image = document.createElement('img');
-  image.src = `data:image/png;base64,${await page.screenshot({ element, save: false })}`;
+  return readPixels(`data:image/png;base64,${await page.screenshot({ element, save: false })}`);
+}
+
+export async function readPixels(url: string): Promise<ImageData> {
+  const image = Object.assign(document.createElement('img'), { src: url });
   await image.decode();
   const context = new OffscreenCanvas(image.width, image.height).getContext('2d')!;
   context.drawImage(image, 0, 0);
@@ -15,13 +21,30 @@ export async function photograph(element: Element): Promise<ImageData> {
 
 /** Renderers smooth edges differently, so a value counts only if it is unlike all around it in the other picture. */
 export function countDifferences(a: ImageData, b: ImageData): number {
-  return countStrangers(a, b) + countStrangers(b, a);
+  return countStrangers(a, b) + countStrangers(b, a) + countWrongShades(a, b);
 }
 
 function countStrangers(picture: ImageData, { data, width }: ImageData): number {
-  const offsets = [-width, 0, width].flatMap((row) => [row - 1, row, row + 1]).map((pixels) => 4 * pixels);
+  const offsets = offsetsAround(width);
   return picture.data.filter((value, index) => {
+    if (value === data[index]) {
+      return false;
+    }
     const isAboveAll = offsets.every((offset) => value > (data[index + offset] ?? 0) + SHADE_TOLERANCE);
     return isAboveAll || offsets.every((offset) => value < (data[index + offset] ?? 255) - SHADE_TOLERANCE);
   }).length;
+}
+
+function countWrongShades(a: ImageData, b: ImageData): number {
+  const offsets = offsetsAround(a.width);
+  const isEven = ({ data }: ImageData, index: number) =>
+    offsets.every((offset) => data[index + offset] === data[index]);
+  return a.data.filter(
+    (value, index) => Math.abs(value - b.data[index]) > EVEN_TOLERANCE && isEven(a, index) && isEven(b, index),
+  ).length;
+}
+
+/** From a value to the same channel of its pixel and of the eight around it. */
+function offsetsAround(width: number): number[] {
+  return [-width, 0, width].flatMap((row) => [row - 1, row, row + 1]).map((pixels) => 4 * pixels);
 }

@@ -1,0 +1,43 @@
+// The scenes of the gallery, in the order of the page. Mind that each WebGL block of each picture holds a context,
+// and that a browser drops the oldest beyond 16.
+import type { Scene } from './Scene.ts';
+import alignBoxes from './scenes/alignBoxes.ts';
+import booleanShapes from './scenes/booleanShapes.ts';
+import canvasNode from './scenes/canvasNode.ts';
+import capsAndJoins from './scenes/capsAndJoins.ts';
+import circles from './scenes/circles.ts';
+import clipping from './scenes/clipping.ts';
+import colors from './scenes/colors.ts';
+import dashes from './scenes/dashes.ts';
+import images from './scenes/images.ts';
+import layers from './scenes/layers.ts';
+import layoutBoxes from './scenes/layoutBoxes.ts';
+import linearGradients from './scenes/linearGradients.ts';
+import lines from './scenes/lines.ts';
+import mipmaps from './scenes/mipmaps.ts';
+import mixedRenderers from './scenes/mixedRenderers.ts';
+import opacity from './scenes/opacity.ts';
+import paths from './scenes/paths.ts';
+import patterns from './scenes/patterns.ts';
+import plane from './scenes/plane.ts';
+import properties from './scenes/properties.ts';
+import radialGradients from './scenes/radialGradients.ts';
+import rectangles from './scenes/rectangles.ts';
+import richText from './scenes/richText.ts';
+import text from './scenes/text.ts';
+import transforms from './scenes/transforms.ts';
+import webGLNode from './scenes/webGLNode.ts';
+
+export const SECTIONS: Record<string, Scene[]> = {
+  Shapes: [paths, rectangles, circles, lines, booleanShapes, plane],
+  'Text and pictures': [text, richText, images, mipmaps],
+  'Nodes that paint themselves': [canvasNode, webGLNode],
+  Layout: [layoutBoxes, alignBoxes],
+  'Paints and line styles': [colors, properties, linearGradients, radialGradients, patterns, capsAndJoins, dashes],
+  Composition: [transforms, clipping, opacity, layers, mixedRenderers],
+};
+
+/** Scenes are made and drawn once, so their pictures have to be there first. */
+export function loadPictures(): Promise<unknown> {
+  return Promise.all(qorvImages!.map((image) => image.decode()));
+}
