@@ -7,37 +7,18 @@ import type Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import WebGLNode from '#vellar/nodes/WebGLNode';
 import CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
-import { copy } from '#vellar/util/deserialize';
 import { createImageElement } from '#vellar/util/mipmaps';
 import Pattern from '#vellar/util/Pattern';
 import SpriteSheet from '#vellar/util/SpriteSheet';
+import { copy } from '#vellar/util/snapshots';
+import { filledCanvas, freshAddress, loadImage, whenLoaded } from '../plainPictures.ts';
 
 const RED = [255, 0, 0, 255];
 const BLUE = [0, 0, 255, 255];
 const CLEAR = [0, 0, 0, 0];
 
-function filledCanvas(width: number, height: number, color = 'red'): HTMLCanvasElement {
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  const context = canvas.getContext('2d')!;
-  context.fillStyle = color;
-  context.fillRect(0, 0, width, height);
-  return canvas;
-}
-
-/** A new address each time, so that the browser cannot know the picture's size before it has loaded. */
-const addressOf = (width: number, height: number) => `${filledCanvas(width, height).toDataURL()}#${Math.random()}`;
-
-const whenLoaded = (picture: EventTarget) =>
-  new Promise((resolve) => {
-    picture.addEventListener('load', resolve);
-    picture.addEventListener('error', resolve);
-  });
-
-async function loadedImage(width: number, height: number): Promise<HTMLImageElement> {
-  const image = createImageElement(addressOf(width, height));
-  await image.decode();
-  return image;
-}
+const addressOf = (width: number, height: number) => freshAddress(filledCanvas(width, height));
+const loadedImage = (width: number, height: number) => loadImage(filledCanvas(width, height));
 
 const pixelAt = (canvas: HTMLCanvasElement, x: number, y: number) => [
   ...canvas.getContext('2d')!.getImageData(x, y, 1, 1).data,
@@ -151,6 +132,14 @@ describe('mipmaps', () => {
     const node = new Image(filledCanvas(width, (width * 2) / 3), { mipmap: true, mipmapBias });
     expect(node.getMipmapLevel(Matrix3.rotation2(1).timesMatrix(Matrix3.scaling(scale)))).toBe(level);
     expect(sizeOf(node.getMipmapCanvas(level))).toBe(size);
+  });
+
+  it('exports from the same level on any screen', () => {
+    vi.stubGlobal('devicePixelRatio', 3);
+    const node = new Image(filledCanvas(320, 160), { mipmap: true, scale: 0.1 });
+    const draws = vi.spyOn(CanvasRenderingContext2D.prototype, 'drawImage');
+    node.toCanvas(() => {});
+    expect(draws.mock.lastCall![0]).toBe(node.getMipmapCanvas(3));
   });
 
   it('makes further levels, and encodes any, only when they are asked for', () => {
