@@ -40,7 +40,7 @@ export function describePicture(element: Element, indent = ''): string {
     value.replace(/url\("?#([\w-]+)"?\)/, (_, id) => describePicture(element.closest('svg')!.getElementById(id)!));
   const attributes = element
     .getAttributeNames()
-    .filter((name) => !['id', 'style', 'aria-hidden'].includes(name))
+    .filter((name) => !['id', 'style'].includes(name))
     .map((name) => `${name}=${resolve(element.getAttribute(name)!)}`);
   const styles = [...style]
     .filter((name) => name !== 'z-index')

@@ -5,13 +5,17 @@ import type { RendererName } from '#vellar/display/Renderer';
 import Node from '#vellar/nodes/Node';
 
 /** An updated display of 300 by 200 pixels on white. It is closed when the test ends, if the test has not done so. */
-export function showScene(renderer: RendererName, children: Node[], options?: DisplayOptions): Display {
-  const root = new Node({ renderer, children });
+export function showRoot(root: Node, options?: DisplayOptions): Display {
   const display = new Display(root, { width: 300, height: 200, backgroundColor: 'white', ...options });
   document.body.append(display.domElement);
   onTestFinished(() => closeScene(display));
   display.updateDisplay();
   return display;
+}
+
+/** The same under a new root that asks for the renderer. */
+export function showScene(renderer: RendererName, children: Node[], options?: DisplayOptions): Display {
+  return showRoot(new Node({ renderer, children }), options);
 }
 
 export function closeScene(display: Display): void {

@@ -3,18 +3,20 @@ import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
-import Display, { type DisplayOptions } from '#vellar/display/Display';
+import Display from '#vellar/display/Display';
 import Drawable from '#vellar/display/Drawable';
-import type Instance from '#vellar/display/Instance';
+import Instance from '#vellar/display/Instance';
 import RebuildStitcher from '#vellar/display/RebuildStitcher';
 import Renderer from '#vellar/display/Renderer';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
+import DisplayedProperty from '#vellar/util/DisplayedProperty';
 import LinearGradient from '#vellar/util/LinearGradient';
 import { describeBlocks, describePicture } from '../describeDisplay.ts';
 import seededRandom from '../seededRandom.ts';
+import { closeScene, showRoot } from '../showScene.ts';
 
 /** A green square that calls `onPaint` while it is painted. */
 class Painting extends CanvasNode {
@@ -37,26 +39,10 @@ const CLEAR = [0, 0, 0, 0];
 
 const box = (options?: RectangleOptions) => new Rectangle(0, 0, 10, 10, { fill: 'red', ...options });
 const group = (children: Node[], options?: NodeOptions) => new Node({ children, ...options });
-const displays: Display[] = [];
-
-function show(root: Node, options?: DisplayOptions): Display {
-  const display = new Display(root, { width: 100, height: 100, ...options });
-  displays.push(display);
-  document.body.append(display.domElement);
-  display.updateDisplay();
-  return display;
-}
-
-function disposeDisplays(): void {
-  for (const display of displays.splice(0)) {
-    display.dispose();
-    display.domElement.remove();
-  }
-}
 
 afterEach(() => {
-  disposeDisplays();
   vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
 /** Updates, and reads the display's first canvas at a point of the display. */
@@ -80,7 +66,7 @@ function writesOfUpdate(display: Display): string[] {
 
 describe('the element', () => {
   test('is sized, clipped and colored by the first update, and follows later changes', () => {
-    const display = show(new Node(), { width: 640, height: 480, backgroundColor: new Color(0, 0, 255) });
+    const display = showRoot(new Node(), { width: 640, height: 480, backgroundColor: new Color(0, 0, 255) });
     const { style } = display.domElement;
     expect([style.clip, style.backgroundColor]).toEqual(['rect(0px, 640px, 480px, 0px)', 'rgb(0, 0, 255)']);
 
@@ -109,8 +95,20 @@ describe('the element', () => {
     container.remove();
   });
 
+  test('as a container keeps the position that a style sheet gives it, and is left shown', () => {
+    const host = document.body.appendChild(document.createElement('div'));
+    host.innerHTML = '<style>.stage { position: absolute }</style><div class="stage"></div>';
+    const container = host.querySelector('div')!;
+    const display = new Display(new Node({ visible: false }), { container });
+    display.updateDisplay();
+    expect([getComputedStyle(container).position, container.style.display]).toEqual(['absolute', 'none']);
+    display.dispose();
+    expect(container.style.display).toBe('');
+    host.remove();
+  });
+
   test('holds overlays above all blocks', () => {
-    const display = show(group([box(), box({ renderer: 'canvas' }), box()]));
+    const display = showRoot(group([box(), box({ renderer: 'canvas' }), box()]));
     const overlays = [0, 1].map(() => ({ domElement: document.createElement('div'), update: vi.fn() }));
     overlays.forEach(display.addOverlay, display);
     display.updateDisplay();
@@ -122,13 +120,13 @@ describe('the element', () => {
     const leaf = box({ renderer: 'canvas', cssTransform: true });
     const root = group([box(), group([leaf, box({ renderer: 'dom' })], { opacity: 0.5 })]);
     const listen = vi.spyOn(Node.prototype, 'onStatic');
-    const display = show(root);
+    const display = showRoot(root);
     const overlay = { domElement: document.createElement('div'), update() {}, dispose: vi.fn() };
     const step = vi.fn();
     display.addOverlay(overlay);
     display.updateOnRequestAnimationFrame(step);
     display.resizeOnWindowResize();
-    disposeDisplays();
+    closeScene(display);
 
     display.width = 1;
     window.dispatchEvent(new Event('resize'));
@@ -146,7 +144,7 @@ describe('the cost of a frame', () => {
   test('without changes nothing is written and no canvas is cleared', () => {
     const gradient = new LinearGradient(0, 0, 10, 0).addColorStop(0, 'red').addColorStop(1, 'blue');
     const mixed = () => [box({ fill: gradient }), box({ renderer: 'canvas', opacity: 0.5 }), box({ renderer: 'dom' })];
-    const display = show(group([...mixed(), group(mixed(), { cssTransform: true, opacity: 0.5 })]));
+    const display = showRoot(group([...mixed(), group(mixed(), { cssTransform: true, opacity: 0.5 })]));
     display.addOverlay({ domElement: document.createElement('div'), update() {} });
     display.updateDisplay();
     const clear = vi.spyOn(CanvasRenderingContext2D.prototype, 'clearRect');
@@ -164,7 +162,7 @@ describe('the cost of a frame', () => {
   ])('%s among many boxes touches one group', (_, change, writes) => {
     const boxes = Array.from({ length: 50 }, (_, x) => box({ x }));
     const root = group(boxes);
-    const display = show(root);
+    const display = showRoot(root);
     change(boxes, root);
     expect(writesOfUpdate(display)).toEqual(writes);
   });
@@ -172,7 +170,7 @@ describe('the cost of a frame', () => {
   test('a layer that CSS places moves without being painted again', () => {
     const painting = new Painting({ x: 5 });
     const layer = group([painting], { cssTransform: true });
-    const display = show(group([layer]));
+    const display = showRoot(group([layer]));
     painting.onPaint = vi.fn();
     layer.x = 40;
     expect(nextPixel(display, 50, 5)).toEqual(GREEN);
@@ -184,7 +182,7 @@ describe('blocks', () => {
   test('merge and split, and keep their elements and their place in the stack', () => {
     const nodes = [box({ renderer: 'canvas' }), box({ renderer: 'canvas' }), box(), box({ renderer: 'canvas' })];
     const root = group(nodes);
-    const display = show(root);
+    const display = showRoot(root);
     const canvas = display.domElement.querySelector('canvas');
     const next = () => {
       display.updateDisplay();
@@ -203,7 +201,7 @@ describe('blocks', () => {
   });
 
   test('are pushed up the stack when there is no room between them', () => {
-    const layer = show(group([0, 1, 2].map(() => box({ renderer: 'dom' }))))._rootBackbone!;
+    const layer = showRoot(group([0, 1, 2].map(() => box({ renderer: 'dom' }))))._rootBackbone!;
     layer.blocks[1].zIndex = 0;
     layer.blocks[2].zIndex = 21;
     layer.reindexBlocks();
@@ -213,7 +211,7 @@ describe('blocks', () => {
   test('cover their content, or the whole display while a node prevents that', () => {
     const content = new Rectangle(10.2, 5.7, 9.9, 3.3, { fill: 'red' });
     const root = group([content]);
-    const display = show(root);
+    const display = showRoot(root);
     const svg = display.domElement.querySelector('svg')!;
     const nextFit = () => {
       display.updateDisplay();
@@ -223,21 +221,40 @@ describe('blocks', () => {
     const fitted = ['19x12', 'matrix(1, 0, 0, 1, 6, 1)', 'translate(-6,-1)'];
     expect(nextFit()).toEqual(fitted);
     root.preventFit = true;
-    expect(nextFit()).toEqual(['100x100', '', null]);
+    expect(nextFit()).toEqual(['300x200', '', null]);
     root.preventFit = false;
     expect(nextFit()).toEqual(fitted);
     content.addChild(new Node({ preventFit: true }));
     display.width = 70;
-    expect(nextFit()).toEqual(['70x100', '', null]);
+    expect(nextFit()).toEqual(['70x200', '', null]);
     content.removeAllChildren();
     expect(nextFit()).toEqual(fitted);
   });
+
+  test.each([1, 1.5, 2, 2.625, 3])(
+    'at %f device pixels a pixel, those of a canvas lie on those of the screen',
+    (ratio) => {
+      vi.stubGlobal('devicePixelRatio', ratio);
+      // The fit starts at 5 and is 23 wide. The red box starts on a whole device pixel at each of the ratios.
+      const content = [new Rectangle(9, 9, 11, 11), new Rectangle(16, 16, 8, 8, { fill: 'red' })];
+      const display = showRoot(group(content, { renderer: 'canvas' }));
+      const canvas = display.domElement.querySelector('canvas')!;
+      const left = new DOMMatrix(canvas.style.transform).e * ratio;
+      expect(left).toBeCloseTo(Math.floor(5 * ratio));
+      expect(Number.parseFloat(canvas.style.width) * ratio).toBeCloseTo(canvas.width);
+
+      const { data } = canvas
+        .getContext('2d')!
+        .getImageData(16 * ratio - Math.round(left) - 1, canvas.height / 1.5, 2, 1);
+      expect([...data]).toEqual([...CLEAR, ...RED]);
+    },
+  );
 });
 
 describe('opacity, clips and visibility', () => {
   test('a layer inside a node that fades later shows the opacity once', () => {
     const parent = group([box({ layerSplit: true })]);
-    const display = show(group([parent]));
+    const display = showRoot(group([parent]));
     parent.opacity = 0.5;
     display.updateDisplay();
     const opacities = [...display.domElement.querySelectorAll('*')].map((it) => Number(getComputedStyle(it).opacity));
@@ -246,7 +263,7 @@ describe('opacity, clips and visibility', () => {
 
   test("a translucent node is not cut by its neighbour's clip", () => {
     const children = [box({ clipArea: Shape.rect(0, 0, 10, 10) }), box({ x: 20, y: 20, opacity: 0.5 })];
-    const [red, , , alpha] = nextPixel(show(group(children, { renderer: 'canvas' })), 25, 25);
+    const [red, , , alpha] = nextPixel(showRoot(group(children, { renderer: 'canvas' })), 25, 25);
     expect(red).toBe(255);
     expect(Math.abs(alpha - 128)).toBeLessThanOrEqual(1);
   });
@@ -256,7 +273,7 @@ describe('opacity, clips and visibility', () => {
     const clipped = group([box({ layerSplit: true, visible: false }), box(), layer], {
       clipArea: Shape.rect(0, 0, 20, 50),
     });
-    const display = show(group([clipped]));
+    const display = showRoot(group([clipped]));
     expect([nextPixel(display, 15, 5), nextPixel(display, 25, 5)]).toEqual([RED, CLEAR]);
     clipped.clipArea = Shape.rect(0, 0, 30, 50);
     expect(nextPixel(display, 25, 5)).toEqual(RED);
@@ -274,7 +291,7 @@ describe('opacity, clips and visibility', () => {
   test('instances announce a change of visibility, children first', () => {
     const child = box();
     const parent = group([child]);
-    const display = show(group([parent]));
+    const display = showRoot(group([parent]));
     const names = ['visibility', 'relativeVisibility', 'selfVisibility'] as const;
     const heard: string[] = [];
     for (const [who, node] of Object.entries({ parent, child })) {
@@ -291,7 +308,7 @@ describe('opacity, clips and visibility', () => {
 describe('changes made while painting', () => {
   test('are drawn by the next update, and so are later ones', () => {
     const [mover, moved] = [new Painting(), new Painting({ y: 20 })];
-    const display = show(group([mover, moved]));
+    const display = showRoot(group([mover, moved]));
     mover.onPaint = () => {
       mover.onPaint = () => {};
       moved.x = 30;
@@ -306,13 +323,13 @@ describe('changes made while painting', () => {
   test('a node that keeps invalidating itself is painted once a frame', () => {
     const painting = new Painting();
     painting.onPaint = vi.fn(() => painting.invalidatePaint());
-    show(group([painting])).updateDisplay();
+    showRoot(group([painting])).updateDisplay();
     expect(painting.onPaint).toHaveBeenCalledTimes(2);
   });
 
   test('an update from inside an update is refused, and the other blocks are drawn in the next frame', () => {
     const [painting, other] = [new Painting(), box()];
-    const display = show(group([painting, other]));
+    const display = showRoot(group([painting, other]));
     painting.onPaint = () => display.updateDisplay();
     painting.invalidatePaint();
     other.fill = 'blue';
@@ -323,12 +340,86 @@ describe('changes made while painting', () => {
 
   test('wait while the display is paused for debugging', () => {
     const root = new Node();
-    const display = show(root);
+    const display = showRoot(root);
     root.addChild(box());
     vi.stubGlobal('vellarDebugPause', true);
     expect(writesOfUpdate(display)).toEqual([]);
     vi.unstubAllGlobals();
     expect(writesOfUpdate(display)).not.toEqual([]);
+  });
+});
+
+describe('after an error in the middle of an update', () => {
+  const fail = () => {
+    throw new Error('failed');
+  };
+  const failOnce = () => vi.fn().mockImplementationOnce(fail);
+  const unreadable = () => new LinearGradient(0, 0, 10, 0).addColorStop(0, 'no color');
+
+  test.each<[string, (node: Rectangle) => unknown]>([
+    ['a bounds listener', (node) => [node.on('bounds', failOnce()), node.setX(5)]],
+    ['a listener for new instances', (node) => [node.on('addedInstance', failOnce()), node.setCSSTransform(true)]],
+    ['a listener for removed instances', (node) => [node.on('removedInstance', failOnce()), node.detach()]],
+    ['a visibility listener', (node) => [node._instances[0].on('visibility', failOnce()), node.setVisible(false)]],
+    ['a kind without its drawable', (node) => Object.assign(node, { createDOMDrawable: fail }).setRenderer('dom')],
+    ['a paint that cannot be read', (node) => node.setFill(unreadable())],
+  ])('from %s, the rest of the scene goes on', (_, spoil) => {
+    const [culprit, inner, other] = [box(), box({ renderer: 'canvas' }), box()];
+    const neighbours = group([other, inner]);
+    const root = group([group([culprit]), neighbours]);
+    const display = showRoot(root);
+    spoil(culprit);
+    root.insertChild(0, box({ renderer: 'canvas' }));
+    other.fill = 'blue';
+    inner.visible = false;
+    expect(() => display.updateDisplay()).toThrow();
+
+    display.updateDisplay();
+    expect([other._drawables[0].dirty, inner.wasDisplayed(display)]).toEqual([false, false]);
+    culprit.detach();
+    neighbours.addChild(box({ renderer: 'dom' }));
+    display.updateDisplay();
+    expect(describePicture(display.domElement)).toBe(describePicture(showRoot(root).domElement));
+    expect([culprit._instances, culprit._drawables]).toEqual([[], []]);
+  });
+});
+
+describe('instances', () => {
+  test('a node that is added where it is hidden, or that changes trails, is never taken for shown or gone', () => {
+    const [node, hidden, first, second] = [box(), group([], { visible: false }), group([]), group([])];
+    const display = showRoot(group([hidden, first, second]));
+    const values: boolean[] = [];
+    new DisplayedProperty(node, display).lazyLink((value) => values.push(value));
+    const steps = [
+      () => hidden.addChild(node),
+      () => first.addChild(node),
+      () => [first.removeChild(node), second.addChild(node)],
+      () => [second.setVisible(false), hidden.setVisible(true)],
+    ];
+    for (const step of steps) {
+      step();
+      display.updateDisplay();
+    }
+    expect(values).toEqual([true]);
+  });
+
+  test('a transform listener that was left on one does not follow it into its next life', () => {
+    const first = box();
+    const root = group([first]);
+    const display = showRoot(root);
+    const listener = vi.fn();
+    first._instances[0].relativeTransform.addListener(listener);
+    // The pool must have room for the instance.
+    (Instance as unknown as { pool: Instance[] }).pool.length = 0;
+    root.removeChild(first);
+    display.updateDisplay();
+
+    const second = box({ renderer: 'canvas', x: 30 });
+    root.addChild(second);
+    expect(nextPixel(display, 35, 5)).toEqual(RED);
+    second.x = 50;
+    expect(nextPixel(display, 55, 5)).toEqual(RED);
+    expect(listener).not.toHaveBeenCalled();
   });
 });
 
@@ -343,11 +434,20 @@ describe('random changes', () => {
     // A hard edge, since a canvas dithers a smooth gradient by the place of each pixel.
     const gradient = new LinearGradient(0, 0, 10, 0).addColorStop(0.5, 'red').addColorStop(0.5, 'blue');
     const lateChanges: (() => void)[] = [];
-    const createPainting = () => Object.assign(new Painting(), { onPaint: () => lateChanges.pop()?.() });
+    const changeLate = () => lateChanges.pop()?.();
+    const createPainting = () => Object.assign(new Painting(), { onPaint: changeLate });
     const nodes = Array.from({ length: NODE_COUNT }, (_, index): Node => {
       const kinds = index < 3 ? [() => new Node()] : [() => new Node(), box, box, box, createPainting];
       return random.pick(kinds)();
     });
+
+    for (const node of nodes) {
+      node.on('removedInstance', changeLate);
+      node.on('addedInstance', (instance) => {
+        instance.on('visibility', changeLate);
+        changeLate();
+      });
+    }
 
     function insert(): void {
       const index = random.integer(1, NODE_COUNT - 1);
@@ -409,7 +509,7 @@ describe('random changes', () => {
     const { stitcher } = BackboneDrawable;
     BackboneDrawable.stitcher = new RebuildStitcher();
     try {
-      return show(root);
+      return showRoot(root);
     } finally {
       BackboneDrawable.stitcher = stitcher;
     }
@@ -417,15 +517,17 @@ describe('random changes', () => {
 
   test.each(Array.from({ length: SEEDS }, (_, seed) => seed))('seed %i ends as a new display would', (seed) => {
     const { random, nodes, lateChanges, change } = createWorld(seed);
-    const display = show(nodes[0]);
+    const display = showRoot(nodes[0]);
     const nameOf = (node: Node) => String(nodes.indexOf(node));
+    // Shares nodes and pools with the first, and is updated in the middle of its updates.
+    const inner = showRoot(nodes[1]);
 
     for (let frame = 0; frame < FRAMES; frame++) {
       for (let count = random.integer(1, 6); count > 0; count--) {
         change();
       }
       if (random.chance(0.3)) {
-        lateChanges.push(change, change);
+        lateChanges.push(change, () => inner.updateDisplay(), change);
         display.updateDisplay();
         lateChanges.length = 0;
       }
@@ -435,11 +537,9 @@ describe('random changes', () => {
       const fresh = showRebuilt(nodes[0]);
       expect(describeBlocks(display, nameOf)).toBe(describeBlocks(fresh, nameOf));
       expect(describePicture(display.domElement)).toBe(describePicture(fresh.domElement));
-      displays.pop();
-      fresh.dispose();
-      fresh.domElement.remove();
+      closeScene(fresh);
     }
-    disposeDisplays();
+    [display, inner].forEach(closeScene);
     expect(nodes.flatMap((node) => [...node._instances, ...node._drawables])).toEqual([]);
   });
 });

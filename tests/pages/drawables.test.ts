@@ -1,12 +1,11 @@
 // The SVG, Canvas and DOM drawables of the shape nodes, through a real display.
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
-import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
-import Display from '#vellar/display/Display';
+import type Display from '#vellar/display/Display';
 import type { RendererName } from '#vellar/display/Renderer';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import Circle from '#vellar/nodes/Circle';
@@ -17,31 +16,8 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
 import Pattern from '#vellar/util/Pattern';
-import RadialGradient from '#vellar/util/RadialGradient';
-import { countDifferences, photograph } from '../photographs.ts';
 import seededRandom, { type SeededRandom } from '../seededRandom.ts';
-
-const displays: Display[] = [];
-
-function show(renderer: RendererName, ...children: Node[]): Display {
-  const display = new Display(new Node({ renderer, children }), { width: 300, height: 200, backgroundColor: 'white' });
-  displays.push(display);
-  document.body.append(display.domElement);
-  display.updateDisplay();
-  return display;
-}
-
-function closeLastDisplay(): void {
-  const display = displays.pop()!;
-  display.domElement.remove();
-  display.dispose();
-}
-
-afterEach(() => {
-  while (displays.length > 0) {
-    closeLastDisplay();
-  }
-});
+import { closeScene, showScene, writesOf } from '../showScene.ts';
 
 const find = (display: Display, selector: string) => display.domElement.querySelector<HTMLElement>(selector)!;
 const definitionsOf = (display: Display) => [...display.domElement.querySelectorAll('defs > *')];
@@ -51,75 +27,11 @@ function attributesOf(element: Element): Record<string, string> {
   return Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]));
 }
 
-/** The attributes that the update after `change` writes, on the element and below it. */
-function writesOf(display: Display, element: Element, change: () => void): (string | null)[] {
-  const observer = new MutationObserver(() => {});
-  observer.observe(element, { attributes: true, subtree: true });
-  change();
-  display.updateDisplay();
-  const records = observer.takeRecords();
-  observer.disconnect();
-  return records.map((record) => record.attributeName);
-}
-
 function createTile(): HTMLCanvasElement {
   const canvas = Object.assign(document.createElement('canvas'), { width: 16, height: 8 });
   canvas.getContext('2d')!.fillRect(0, 0, 8, 4);
   return canvas;
 }
-
-describe('every renderer shows the same picture', () => {
-  async function photographAndClose(display: Display): Promise<ImageData> {
-    const picture = await photograph(display.domElement);
-    closeLastDisplay();
-    return picture;
-  }
-
-  const stroked = { fill: 'red', stroke: 'blue', lineWidth: 8 };
-  const boxes = () => [
-    new Rectangle(5, 10, 50, 30, { fill: 'red' }),
-    new Rectangle(5, 10, 50, 30, stroked),
-    new Rectangle(5, 10, 50, 30, { ...stroked, lineJoin: 'round' }),
-    new Rectangle(5, 10, 50, 30, 10, 10, { ...stroked, fill: null }),
-    new Rectangle(5, 10, 50, 30, 0, 10, { ...stroked, stroke: new Property(null), rotation: 0.2 }),
-    new Circle(20, { fill: new Color(0, 128, 0), x: 30, y: 30 }),
-    new Circle(10, { ...stroked, x: 30, y: 30, scale: 2 }),
-    new Circle(20, { ...stroked, x: 30, y: 30, visible: false }),
-  ];
-  const dashed = { stroke: 'black', lineWidth: 4, lineDash: [9, 5], lineDashOffset: 2 };
-  const others = () => [
-    new Rectangle(5, 10, 50, 30, 20, 6, { ...dashed, fill: redToBlue() }),
-    new Rectangle(5, 10, 50, 30, { fill: redToBlue().setTransformMatrix(Matrix3.rotation2(1)) }),
-    new Rectangle(5, 10, 50, 30, { fill: new Pattern(createTile()).setTransformMatrix(Matrix3.translation(3, 1)) }),
-    new Rectangle(5, 10, 50, 30, -5, 5, stroked),
-    new Circle(25, {
-      x: 30,
-      y: 30,
-      fill: new RadialGradient(0, 0, 25, 8, 0, 5).addColorStop(0, 'red').addColorStop(0.7, 'lime'),
-    }),
-    new Circle(20, { ...dashed, x: 30, y: 30 }),
-    new Circle(-20, { ...stroked, x: 30, y: 30 }),
-    new Line(10, 10, 50, 40, { ...stroked, stroke: redToBlue(), lineCap: 'square' }),
-    new Path('M 10 50 L 25 20 L 40 50', { ...stroked, lineCap: 'round' }),
-    new Path('M 10 50 L 25 20 L 40 50 Z', { ...stroked, miterLimit: 2 }),
-  ];
-
-  const inGrid = (nodes: Node[]) =>
-    nodes.map((node, index) => new Node({ children: [node], x: (index % 4) * 70, y: Math.floor(index / 4) * 65 }));
-
-  test.each<[string, RendererName, () => Node[]]>([
-    ['boxes', 'canvas', boxes],
-    ['boxes', 'dom', boxes],
-    ['paths, dashes and paints', 'canvas', others],
-  ])('%s: SVG and %s', async (_, renderer, createNodes) => {
-    const empty = await photographAndClose(show('svg'));
-    const expected = await photographAndClose(show('svg', ...inGrid(createNodes())));
-    const display = show(renderer, ...inGrid(createNodes()));
-    expect(find(display, 'svg')).toBeNull();
-    expect(countDifferences(await photographAndClose(display), expected)).toBe(0);
-    expect(countDifferences(empty, expected)).toBeGreaterThan(1000);
-  });
-});
 
 describe('after random changes a drawable shows what a new one would', () => {
   type Change<N> = (node: N, random: SeededRandom) => unknown;
@@ -146,14 +58,15 @@ describe('after random changes a drawable shows what a new one would', () => {
     test.each(renderers)(`${name} in %s`, (renderer) => {
       const random = seededRandom(3);
       const node = create();
-      const display = show(renderer, node);
+      const display = showScene(renderer, [node]);
       for (let step = 0; step < 120; step++) {
         random.pick(random.chance(0.5) ? changes : paintChanges)(node, random);
         display.updateDisplay();
-        expect(describeLook(display), `step ${step}`).toEqual(describeLook(show(renderer, node)));
-        closeLastDisplay();
+        const fresh = showScene(renderer, [node]);
+        expect(describeLook(display), `step ${step}`).toEqual(describeLook(fresh));
+        closeScene(fresh);
       }
-      closeLastDisplay();
+      closeScene(display);
       expect(shared.hasListeners()).toBe(false);
     });
   }
@@ -203,7 +116,7 @@ describe('after random changes a drawable shows what a new one would', () => {
 describe('SVG', () => {
   test('style texts', () => {
     const path = new Path(null, { fill: 'red' });
-    const display = show('svg', path);
+    const display = showScene('svg', [path]);
     expect(attributesOf(find(display, 'path'))).toEqual({
       d: 'M0 0',
       style: 'fill: red; stroke: none;stroke-miterlimit: 10;',
@@ -220,7 +133,7 @@ describe('SVG', () => {
   test('an update writes only the attributes that changed', () => {
     const rectangle = new Rectangle(0, 0, 100, 20, 30, 5, { fill: Color.RED });
     const line = new Line(0, 0, 10, 10);
-    const display = show('svg', rectangle, line);
+    const display = showScene('svg', [rectangle, line]);
     const rect = find(display, 'rect');
     expect(attributesOf(rect)).toMatchObject({ rx: '10', ry: '5' });
 
@@ -235,7 +148,7 @@ describe('SVG', () => {
   test('a paint has one definition, for as long as anything in the block uses or caches it', () => {
     const gradient = redToBlue();
     const [first, second] = [new Circle(5, { fill: gradient, stroke: gradient }), new Circle(5, { fill: gradient })];
-    const display = show('svg', first, second);
+    const display = showScene('svg', [first, second]);
     const [definition] = definitionsOf(display);
 
     const keepingSteps = [
@@ -258,7 +171,7 @@ describe('SVG', () => {
 
   test('a drawable takes its paints along to another block, and leaves none behind', () => {
     const circles = [redToBlue(), redToBlue()].map((fill) => new Circle(5, { fill, cachedPaints: [redToBlue()] }));
-    const display = show('svg', ...circles);
+    const display = showScene('svg', circles);
     display.rootNode.insertChild(1, new Circle(5, { renderer: 'canvas' }));
     display.updateDisplay();
 
@@ -274,7 +187,7 @@ describe('SVG', () => {
     const color = new Color(255, 0, 0, 0.5);
     const property = new Property<Color | null>(null);
     const circle = new Circle(5, { fill: redToBlue().addColorStop(1, property) });
-    const display = show('svg', circle);
+    const display = showScene('svg', [circle]);
     const [definition] = definitionsOf(display);
     const lastStyle = () => definition.lastElementChild!.getAttribute('style');
     expect(lastStyle()).toBe('stop-color: rgb(0,0,0); stop-opacity: 0.00000000000000000000;');
@@ -289,28 +202,38 @@ describe('SVG', () => {
     expect([property.hasListeners(), color.changeEmitter.hasListeners()]).toEqual([false, false]);
   });
 
-  test('a pattern takes the size of a picture that loads late', async () => {
+  test('a pattern whose picture loads late takes its size, and is painted on a canvas too', async () => {
     const file = await new Promise<Blob | null>((resolve) => createTile().toBlob(resolve));
     const image = Object.assign(document.createElement('img'), { src: URL.createObjectURL(file!) });
-    const display = show('svg', new Circle(5, { fill: new Pattern(image) }));
+    const circle = new Circle(5, { fill: new Pattern(image) });
+    const display = showScene('svg', [circle, new Node({ renderer: 'canvas', children: [circle] })]);
     await new Promise((resolve) => image.addEventListener('load', resolve));
     expect(attributesOf(find(display, 'pattern'))).toMatchObject({ width: '16', height: '8' });
     expect(attributesOf(find(display, 'image'))).toMatchObject({ width: '16px', 'xlink:href': image.src });
+
+    display.updateDisplay();
+    const context = display.domElement.querySelector('canvas')!.getContext('2d')!;
+    expect(context.getImageData(1, 1, 1, 1).data[3]).toBe(255);
   });
 });
 
 test("DOM: the stroke's box straddles the outline, and a new fill leaves it alone", () => {
   const rectangle = new Rectangle(0, 0, 100, 50, { stroke: 'black', lineWidth: 4, lineJoin: 'round' });
-  const display = show('dom', rectangle);
+  const display = showScene('dom', [rectangle]);
   const strokeElement = find(display, ':scope > div > div');
-  expect(strokeElement.style).toMatchObject({ width: '96px', left: '-2px', borderWidth: '4px', borderRadius: '2px' });
+  expect(strokeElement.style).toMatchObject({
+    width: '96px',
+    transform: 'translate(-2px, -2px)',
+    borderWidth: '4px',
+    borderRadius: '2px',
+  });
   expect(writesOf(display, strokeElement.parentElement!, () => rectangle.setFill('red'))).toEqual(['style']);
 });
 
 test('a CanvasNode is painted while it has bounds, when it says that it changed', () => {
   const node = new CanvasNode();
   const paintCanvas = vi.spyOn(node, 'paintCanvas').mockReturnValue();
-  const display = show('canvas', node);
+  const display = showScene('canvas', [node]);
   expect(paintCanvas).not.toHaveBeenCalled();
 
   node.setCanvasBounds(Bounds2.point(5, 5)).invalidatePaint();

@@ -5,8 +5,7 @@ import type Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
 import { POP, RTL } from '#qorvcommon/embeddingMarks';
 import StringUtils from '#qorvcommon/StringUtils';
-import Display from '#vellar/display/Display';
-import type { RendererName } from '#vellar/display/Renderer';
+import type Display from '#vellar/display/Display';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
 import Text, { type TextOptions } from '#vellar/nodes/Text';
@@ -14,27 +13,11 @@ import Font from '#vellar/util/Font';
 import TextBounds from '#vellar/util/TextBounds';
 import { countDifferences, photograph } from '../photographs.ts';
 import seededRandom from '../seededRandom.ts';
+import { closeScene, showScene } from '../showScene.ts';
 
 const RENDERERS = ['canvas', 'svg', 'dom'] as const;
-const displays: Display[] = [];
-
-function show(renderer: RendererName, ...children: Node[]): Display {
-  const display = new Display(new Node({ renderer, children }), { width: 400, height: 200, backgroundColor: 'white' });
-  displays.push(display);
-  document.body.append(display.domElement);
-  display.updateDisplay();
-  return display;
-}
-
-function closeDisplays(): void {
-  for (const display of displays.splice(0)) {
-    display.domElement.remove();
-    display.dispose();
-  }
-}
 
 afterEach(() => {
-  closeDisplays();
   vi.restoreAllMocks();
 });
 
@@ -73,7 +56,7 @@ describe('fonts and measuring', () => {
     (font) => {
       for (const letters of ['.', 'AVATAR Wave', ' two  blanks ', '1,234.5 Ω', `${RTL}שלום עולם${POP}`]) {
         const text = new Text(letters, { font });
-        const element = svgTextOf(show('svg', text));
+        const element = svgTextOf(showScene('svg', [text]));
         element.removeAttribute('textLength');
         expect(Math.abs(text.width / element.getComputedTextLength() - 1), letters).toBeLessThan(0.01);
       }
@@ -107,7 +90,7 @@ describe('fonts and measuring', () => {
       { length: 1000 },
       (_, index) => new Text('', { font: '13px serif', maxWidth: 99, y: index }),
     );
-    const display = show(renderer, ...labels);
+    const display = showScene(renderer, labels);
     const measureText = vi.spyOn(CanvasRenderingContext2D.prototype, 'measureText');
     const layoutReads = [
       vi.spyOn(SVGGraphicsElement.prototype, 'getBBox'),
@@ -133,7 +116,7 @@ describe('fonts and measuring', () => {
 describe('drawing', () => {
   test('an SVG text is fitted to its advance width without the stroke, and only where that was measured', () => {
     const text = new Text('a.', { stroke: 'red', lineWidth: 4 });
-    const display = show('svg', text);
+    const display = showScene('svg', [text]);
     const element = svgTextOf(display);
     expect(Number(element.getAttribute('textLength'))).toBeCloseTo(text.width - 4);
 
@@ -171,14 +154,14 @@ describe('drawing', () => {
     const pictures: ImageData[] = [];
     for (const renderer of RENDERERS) {
       const [node, change] = SCENES[name]();
-      const display = show(renderer, node);
+      const display = showScene(renderer, [node], { width: 400 });
       change?.();
       display.updateDisplay();
       pictures.push(await photograph(display.domElement));
-      closeDisplays();
+      closeScene(display);
     }
     const [canvas, ...others] = pictures;
-    const ink = countDifferences(canvas, await photograph(show('svg').domElement));
+    const ink = countDifferences(canvas, await photograph(showScene('svg', [], { width: 400 }).domElement));
     for (const picture of others) {
       expect(countDifferences(canvas, picture) / ink).toBeLessThan(0.02);
     }
@@ -191,7 +174,7 @@ describe('drawing', () => {
       }
     }
     const text = new MarkupText('<b>bold</b>');
-    const { width } = show('svg', text).domElement.querySelector('b')!.getBoundingClientRect();
+    const { width } = showScene('svg', [text]).domElement.querySelector('b')!.getBoundingClientRect();
     expect(text.width).toBeCloseTo(width + 1);
   });
 });
@@ -205,7 +188,7 @@ test("the browser's parser decodes rich text once, and makes nothing of it that 
     },
   );
   const text = new RichText('<rich-text-probe>&amp;lt;&Omega;</rich-text-probe><img src="x"><b>1 < 2');
-  const display = show('dom', text);
+  const display = showScene('dom', [text]);
   expect(StringUtils.stripEmbeddingMarks(display.domElement.textContent)).toBe('&lt;Ω1\u00a0< 2');
   expect(display.domElement.querySelector('img, b')).toBeNull();
   expect(constructed).not.toHaveBeenCalled();

@@ -42,11 +42,10 @@ class BackboneDrawable extends Drawable {
   private transformDirty = false;
 
   /** A block may have been disposed, or even reused by another layer, since it was queued. */
-  private readonly dirtyBlocks = new WorkQueue<Block>((block) => {
-    if (block.backbone === this) {
-      block.update();
-    }
-  });
+  private readonly dirtyBlocks = new WorkQueue<Block>(
+    (block) => block.backbone === this && block.update(),
+    () => this.markDirty(),
+  );
 
   private readonly transformListener = () => {
     this.transformDirty = true;
@@ -61,8 +60,9 @@ class BackboneDrawable extends Drawable {
 
   /** Makes an element of the page the origin of the blocks that will be put into it. */
   static repurposeBackboneContainer(element: HTMLElement): HTMLElement {
-    const position = element.style.position === 'absolute' ? 'absolute' : 'relative';
-    Object.assign(element.style, { position, left: '0', top: '0' });
+    // An element that is not in the page yet has no computed style.
+    const isAbsolute = (getComputedStyle(element).position || element.style.position) === 'absolute';
+    Object.assign(element.style, { position: isAbsolute ? 'absolute' : 'relative', left: '0', top: '0' });
     return element;
   }
 
@@ -142,14 +142,7 @@ class BackboneDrawable extends Drawable {
       return false;
     }
     this.updateStyle();
-    try {
-      this.dirtyBlocks.drain();
-    } finally {
-      // When one block throws, those behind it are drawn in the next frame.
-      if (!this.dirtyBlocks.isEmpty()) {
-        this.markDirty();
-      }
-    }
+    this.dirtyBlocks.drain();
     return true;
   }
 
@@ -166,6 +159,8 @@ class BackboneDrawable extends Drawable {
     if (this.willApplyTransform) {
       this.backboneInstance.relativeTransform.removeListener(this.transformListener);
     }
+    // The element of the root layer may serve another display.
+    this.showElement(true);
     this.blocks = [];
     this.dirtyBlocks.clear();
     this.previousFirstDrawable = null;
@@ -195,6 +190,8 @@ class BackboneDrawable extends Drawable {
     this.domElement.append(block.domElement);
     if (this.isDisplayRoot) {
       block.domElement.setAttribute('aria-hidden', 'true');
+    } else {
+      block.domElement.removeAttribute('aria-hidden');
     }
     this.markDirtyBlock(block);
   }
@@ -214,13 +211,17 @@ class BackboneDrawable extends Drawable {
       this.opacity = opacity;
       style.opacity = opacity === 1 ? '' : String(opacity);
     }
-    if (relativeVisible !== this.visible) {
-      this.visible = relativeVisible;
-      style.display = relativeVisible ? '' : 'none';
-    }
+    this.showElement(relativeVisible);
     if (this.transformDirty) {
       this.transformDirty = false;
       Util.applyPreparedTransform(relativeTransform.matrix, this.domElement);
+    }
+  }
+
+  private showElement(visible: boolean): void {
+    if (visible !== this.visible) {
+      this.visible = visible;
+      this.domElement.style.display = visible ? '' : 'none';
     }
   }
 }

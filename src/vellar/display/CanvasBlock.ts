@@ -1,4 +1,5 @@
 // Paints a run of Canvas drawables into one canvas, all of them again whenever one is dirty.
+import Bounds2 from '#mox/Bounds2';
 import Poolable from '#qorv-core/Poolable';
 import type BackboneDrawable from '#vellar/display/BackboneDrawable';
 import CanvasPainter from '#vellar/display/CanvasPainter';
@@ -20,6 +21,9 @@ class CanvasBlock extends FittedBlock<CanvasSelfDrawable> {
 
   /** Canvas pixels for each CSS pixel. */
   backingScale = 1;
+
+  /** The fit in canvas pixels. */
+  readonly pixelBounds = new Bounds2(0, 0, 0, 0);
 
   private readonly painter = new CanvasPainter(this);
 
@@ -75,12 +79,16 @@ class CanvasBlock extends FittedBlock<CanvasSelfDrawable> {
   }
 
   protected applyFit(): void {
-    const { width, height } = this.fitBounds;
-    this.backingScale = Util.backingScale(this.context);
-    this.painter.setSize(Math.round(width * this.backingScale), Math.round(height * this.backingScale));
-    this.domElement.style.width = `${width}px`;
-    this.domElement.style.height = `${height}px`;
-    this.placeElement();
+    const scale = Util.backingScale(this.context);
+    this.backingScale = scale;
+
+    // At a scale such as 1.5, whole CSS pixels end inside the screen's. A canvas laid there is stretched and blurred.
+    const { minX, minY, maxX, maxY } = this.fitBounds;
+    const pixels = this.pixelBounds.setMinMax(scale * minX, scale * minY, scale * maxX, scale * maxY).roundOut();
+    this.painter.setSize(pixels.width, pixels.height);
+    this.domElement.style.width = `${pixels.width / scale}px`;
+    this.domElement.style.height = `${pixels.height / scale}px`;
+    this.placeElement(pixels.minX / scale, pixels.minY / scale);
   }
 
   /** The layer's node and those above it are on the trail of every drawable. Layers apply their opacity. */

@@ -146,14 +146,14 @@ class CanvasPainter {
 
   /** `matrix` leads to the frame of the transform root. */
   private setTransform(context: CanvasRenderingContext2D, matrix: Matrix3): void {
-    const { backingScale: scale, fitBounds } = this.block;
+    const { backingScale: scale, pixelBounds } = this.block;
     context.setTransform(
       scale * matrix.m00,
       scale * matrix.m10,
       scale * matrix.m01,
       scale * matrix.m11,
-      scale * (matrix.m02 - fitBounds.minX),
-      scale * (matrix.m12 - fitBounds.minY),
+      scale * matrix.m02 - pixelBounds.minX,
+      scale * matrix.m12 - pixelBounds.minY,
     );
   }
 }

@@ -7,17 +7,22 @@ import arrayRemove from '#qorv-core/arrayRemove';
 import platform from '#qorv-core/platform';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
 import type Drawable from '#vellar/display/Drawable';
+import * as report from '#vellar/display/debugReport';
+import type { CaptureCallback, SnapshotCallback } from '#vellar/display/displayPictures';
+import * as pictures from '#vellar/display/displayPictures';
 import Instance from '#vellar/display/Instance';
 import type RelativeTransform from '#vellar/display/RelativeTransform';
 import syncTree from '#vellar/display/syncTree';
+import WebGLBlock from '#vellar/display/WebGLBlock';
 import WorkQueue from '#vellar/display/WorkQueue';
 import type Node from '#vellar/nodes/Node';
 import type { InputListener } from '#vellar/nodes/Node';
 import Features from '#vellar/util/Features';
+import { serialize } from '#vellar/util/serialize';
+import { storeSnapshot } from '#vellar/util/snapshots';
 import Trail from '#vellar/util/Trail';
+import Util from '#vellar/util/Util';
 import vellar from '#vellar/vellar';
-// Nothing calls it: it is loaded so that a developer can read snapshots back from the page's console.
-import '#vellar/util/deserialize';
 
 declare global {
   /** Set it from the console to freeze every display. */
@@ -114,6 +119,9 @@ class Display extends Events<DisplayEvents> {
   /** Counts the updates. */
   _frameId = 0;
 
+  /** The cursor that the element was last given. */
+  _lastCursor: string | null = null;
+
   private _size: Dimension2;
   private _backgroundColor: BackgroundColor;
   private _interactive: boolean;
@@ -123,13 +131,13 @@ class Display extends Events<DisplayEvents> {
   // What the element was last given.
   private shownSize: Dimension2 | null = null;
   private shownBackground: string | null = null;
-  private shownCursor: string | null = null;
 
   private readonly blockChanges = new WorkQueue<Drawable>((drawable) => drawable.updateBlock());
   private readonly dirtyTransforms = new WorkQueue<RelativeTransform>((transform) => transform.update());
   private readonly drawablesToDispose = new WorkQueue<Drawable>((drawable) => drawable.dispose());
   private readonly instancesToDispose = new WorkQueue<Instance>((instance) => instance.dispose());
   private readonly linkChanges = new WorkQueue<Drawable>((drawable) => drawable.updateLinks());
+  private readonly announcements = new WorkQueue<() => void>((announce) => announce());
 
   private isUpdating = false;
   private animationFrame = 0;
@@ -312,10 +320,10 @@ class Display extends Events<DisplayEvents> {
 
   /** Shows a CSS cursor or one of `customCursors`. */
   setSceneCursor(cursor: string): void {
-    if (cursor === this.shownCursor) {
+    if (cursor === this._lastCursor) {
       return;
     }
-    this.shownCursor = cursor;
+    this._lastCursor = cursor;
     const choices = Object.hasOwn(Display.customCursors, cursor) ? Display.customCursors[cursor] : [cursor];
     // A browser ignores what it does not know, so the best one that it knows is left.
     for (const choice of [...choices].reverse()) {
@@ -369,6 +377,15 @@ class Display extends Events<DisplayEvents> {
       .reduce((bits, block) => bits | block.renderer, 0);
   }
 
+  /** For debugging: every WebGL block loses its context for a second. */
+  loseWebGLContexts(): void {
+    for (const block of this._rootBackbone?.getAllBlocks() ?? []) {
+      if (block instanceof WebGLBlock && block.gl) {
+        Util.loseContext(block.gl);
+      }
+    }
+  }
+
   ensureNotPainting(): void {
     if (this.isUpdating) {
       throw new Error('The display is being updated: change the node, the next frame draws it');
@@ -390,6 +407,46 @@ class Display extends Events<DisplayEvents> {
     this.dirtyTransforms.clear();
     this.rootNode.removeRootedDisplay(this);
     super.dispose();
+    this.announcements.drain();
+  }
+
+  // Aids for a developer at the page's console.
+
+  /** The blocks, instances and drawables, as an HTML fragment. */
+  getDebugHTML(): string {
+    return report.getDebugHTML(this);
+  }
+
+  popupDebug(): void {
+    report.popupDebug(this);
+  }
+
+  /** Leaves a snapshot of the display and its scene in the page's local storage, for outside tools. */
+  inspect(): void {
+    storeSnapshot(serialize(this));
+  }
+
+  /** Paints the scene anew, without what only SVG or the DOM can show. Calls back before it returns. */
+  canvasSnapshot(callback: SnapshotCallback): void {
+    pictures.canvasSnapshot(this, callback);
+  }
+
+  canvasDataURL(callback: (url: string) => void): void {
+    this.canvasSnapshot((canvas) => callback(canvas.toDataURL()));
+  }
+
+  /** Captures what the page shows at this moment, and calls back later. */
+  foreignObjectRasterization(callback: CaptureCallback): void {
+    pictures.foreignObjectRasterization(this, callback);
+  }
+
+  popupRasterization(): void {
+    pictures.popupRasterization(this);
+  }
+
+  /** Draws an element at this size, and calls back later. Style sheets and linked pictures do not come along. */
+  static elementToSVGDataURL(element: Element, width: number, height: number, callback: CaptureCallback): void {
+    pictures.elementToSVGDataURL(element, width, height, callback);
   }
 
   // How instances and drawables hand work to the update.
@@ -414,6 +471,14 @@ class Display extends Events<DisplayEvents> {
     this.linkChanges.add(drawable);
   }
 
+  /**
+   * For calls to other people's listeners, which may change the scene, update another display or throw. They are made
+   * in this order once instances and blocks are in step, so that none of them meets or leaves these half changed.
+   */
+  announceLater(announce: () => void): void {
+    this.announcements.add(announce);
+  }
+
   private updateScene(): void {
     this._baseInstance ??= Instance.createFromPool(this, new Trail(this.rootNode), null);
     const base = this._baseInstance;
@@ -426,10 +491,11 @@ class Display extends Events<DisplayEvents> {
     this.instancesToDispose.drain();
     this.linkChanges.drain();
 
-    // Every drawable is in its block now, so the dirt of these two passes reaches the root layer.
+    // Every drawable is in its block now, so the dirt of these passes reaches the root layer.
+    base.updateVisibility(true, true, false);
+    this.announcements.drain();
     this.dirtyTransforms.drain();
     this._frameId++;
-    base.updateVisibility(true, true, false);
 
     base.groupDrawable?.update();
   }

@@ -25,14 +25,13 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
   /** What the element covers, in whole pixels of the transform root's frame. */
   readonly fitBounds = Bounds2.NOTHING.copy();
 
-  /** A drawable may have left for another block since it was queued. */
-  protected readonly dirtyDrawables = new WorkQueue<D>((drawable) => {
-    if (drawable.parentDrawable === this) {
-      drawable.update();
-    }
-  });
-
   protected readonly dirtyListener = () => this.markDirty();
+
+  /** A drawable may have left for another block since it was queued. */
+  protected readonly dirtyDrawables = new WorkQueue<D>(
+    (drawable) => drawable.parentDrawable === this && drawable.update(),
+    this.dirtyListener,
+  );
 
   override initialize(backbone: BackboneDrawable, first: D): void {
     super.initialize(backbone, first);
@@ -89,10 +88,9 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
     }
   }
 
-  /** Moves the element to the corner of the fit. */
-  protected placeElement(): void {
-    const { minX, minY } = this.fitBounds;
-    this.domElement.style.transform = this.fit === FittedBlock.FULL_DISPLAY ? '' : `matrix(1,0,0,1,${minX},${minY})`;
+  /** Puts the element's top left corner on this point of the transform root's frame. */
+  protected placeElement(x: number, y: number): void {
+    this.domElement.style.transform = this.fit === FittedBlock.FULL_DISPLAY ? '' : `matrix(1,0,0,1,${x},${y})`;
   }
 
   private measure(ancestor: Instance): Bounds2 {

@@ -1,9 +1,9 @@
 // One node, reached along one trail, in one display. A display unfolds its graph of nodes into a tree of instances,
 // so a node with two parents has two. An instance holds what shows its node there, and listens to the node.
 //
-// Between frames its listeners only set flags and mark the road from the root down to them. The passes of the next
-// update (`syncTree`, `updateVisibility`) follow those roads, and clear each flag before they descend, so that a
-// change made during an update is never lost: at worst it is drawn a frame later.
+// Its listeners only set flags and mark the road from the root down to them, and the passes of the next update
+// (`syncTree`, `updateVisibility`) follow those roads. Its own events, and those of its node about it, are fired after
+// these passes. A change made during an update is never lost: at worst it is drawn a frame later.
 import Matrix3 from '#mox/Matrix3';
 import Events from '#pulvo/Events';
 import arrayRemove from '#qorv-core/arrayRemove';
@@ -117,7 +117,7 @@ class Instance extends Events<InstanceEvents> {
     this.markVisibilityDirty();
 
     this.switchNodeListeners('onStatic');
-    this.node.addInstance(this);
+    display.announceLater(() => this.node.addInstance(this));
   }
 
   get isDisplayRoot(): boolean {
@@ -215,15 +215,15 @@ class Instance extends Events<InstanceEvents> {
     }
 
     if (this.visible !== visible) {
-      this.trigger('visibility');
+      this.triggerLater('visibility');
     }
     if (this.relativeVisible !== relativeVisible) {
       this.groupDrawable?.markDirty();
-      this.trigger('relativeVisibility');
+      this.triggerLater('relativeVisibility');
     }
     if (this.selfVisible !== selfVisible) {
       this.selfDrawable?.updateSelfVisibility();
-      this.trigger('selfVisibility');
+      this.triggerLater('selfVisibility');
     }
   }
 
@@ -235,15 +235,12 @@ class Instance extends Events<InstanceEvents> {
     this.selfDrawable?.disposeImmediately(this.display);
     this.groupDrawable?.disposeImmediately(this.display);
     this.fittability.setSelfFittable(true);
-
+    this.relativeTransform.removeAllListeners();
     this.switchNodeListeners('offStatic');
-    this.node.removeInstance(this);
-    this.removeAllEventListeners();
 
     this.children.length = 0;
     this.parent = this.selfDrawable = this.groupDrawable = this.firstDrawable = this.lastDrawable = null;
-    this.display = this.trail = this.node = null!;
-    this.freeToPool();
+    this.display.announceLater(() => this.leaveNode());
   }
 
   /** For example `S[ backbone VIS 2,4,- ]`: the kind of layer, then the renderers of self and group. */
@@ -260,6 +257,17 @@ class Instance extends Events<InstanceEvents> {
 
   override toString(): string {
     return `${this.id}#${this.node ? `${this.node.constructor.name || '?'}#${this.node.id}` : '-'}`;
+  }
+
+  private triggerLater(name: keyof InstanceEvents): void {
+    this.display.announceLater(() => this.trigger(name));
+  }
+
+  private leaveNode(): void {
+    this.node.removeInstance(this);
+    this.removeAllEventListeners();
+    this.display = this.trail = this.node = null!;
+    this.freeToPool();
   }
 
   private switchNodeListeners(operation: 'onStatic' | 'offStatic'): void {

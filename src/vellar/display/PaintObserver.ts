@@ -1,7 +1,9 @@
-// Watches one paint value and calls back when it may look different: it was replaced, or a property in it (the paint
-// itself, or the color of a gradient's stop) took a new value. A `Color` is a value and is not listened to.
+// Watches one paint value and calls back when it may look different: it was replaced, a property in it (the paint
+// itself, or the color of a gradient's stop) took a new value, or a pattern's picture has loaded. A `Color` is a value
+// and is not listened to.
 import Gradient from '#vellar/util/Gradient';
 import type { PaintValue } from '#vellar/util/PaintDef';
+import Pattern from '#vellar/util/Pattern';
 import { type ColorProperty, isProperty } from '#vellar/util/paintValues';
 import vellar from '#vellar/vellar';
 
@@ -36,6 +38,9 @@ class PaintObserver {
     for (const property of this.properties) {
       property.lazyLink(this.propertyListener);
     }
+    if (paint instanceof Pattern) {
+      paint.image.addEventListener('load', this.onChange);
+    }
     this.notifyChanged();
   }
 
@@ -45,6 +50,9 @@ class PaintObserver {
       if (!property.isDisposed) {
         property.unlink(this.propertyListener);
       }
+    }
+    if (this.primary instanceof Pattern) {
+      this.primary.image.removeEventListener('load', this.onChange);
     }
     this.properties = NO_PROPERTIES;
     this.primary = null;

@@ -28,8 +28,15 @@ class RelativeTransform {
   }
 
   removeListener(listener: () => void): void {
-    this.listeners.remove(listener);
-    this.removeNeed();
+    if (this.listeners.remove(listener) >= 0) {
+      this.removeNeed();
+    }
+  }
+
+  removeAllListeners(): void {
+    for (const listener of this.listeners.snapshot()) {
+      this.removeListener(listener);
+    }
   }
 
   validate(): void {

@@ -31,7 +31,7 @@ class SVGBlock extends FittedBlock<SVGSelfDrawable> {
   private rootGroup: SVGGroup | null = null;
 
   private readonly paintMap = new Map<Paint, { svgPaint: SVGPaint; count: number }>();
-  private readonly dirtyGradients = new WorkQueue<Updatable>((gradient) => gradient.update());
+  private readonly dirtyGradients = new WorkQueue<Updatable>((gradient) => gradient.update(), this.dirtyListener);
 
   /** A group may have been disposed, or even reused by another block, since it was queued. */
   private readonly dirtyGroups = new WorkQueue<SVGGroup>((group) => {
@@ -125,7 +125,7 @@ class SVGBlock extends FittedBlock<SVGSelfDrawable> {
     } else {
       this.baseTransformGroup.setAttribute('transform', `translate(${-minX},${-minY})`);
     }
-    this.placeElement();
+    this.placeElement(minX, minY);
     this.setSize(width, height);
   }
 

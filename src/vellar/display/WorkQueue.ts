@@ -5,13 +5,12 @@ import vellar from '#vellar/vellar';
 class WorkQueue<T> {
   private readonly items: T[] = [];
   private readonly handle: (item: T) => void;
+  private readonly onInterrupted?: () => void;
 
-  constructor(handle: (item: T) => void) {
+  /** `onInterrupted` is called when an item throws: the owner asks to be updated again, for those behind it. */
+  constructor(handle: (item: T) => void, onInterrupted?: () => void) {
     this.handle = handle;
-  }
-
-  isEmpty(): boolean {
-    return this.items.length === 0;
+    this.onInterrupted = onInterrupted;
   }
 
   add(item: T): void {
@@ -27,6 +26,9 @@ class WorkQueue<T> {
       while (done < count) {
         this.handle(items[done++]);
       }
+    } catch (error) {
+      this.onInterrupted?.();
+      throw error;
     } finally {
       this.dropFirst(done);
     }

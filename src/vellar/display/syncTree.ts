@@ -9,6 +9,7 @@ import Drawable from '#vellar/display/Drawable';
 import Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
 import { chooseSelfRenderer, DEFAULT_ORDER, preferredOrder } from '#vellar/display/renderState';
+import type SelfDrawable from '#vellar/display/SelfDrawable';
 import SVGGroup from '#vellar/display/SVGGroup';
 import type Node from '#vellar/nodes/Node';
 import vellar from '#vellar/vellar';
@@ -46,8 +47,20 @@ function updateSelfDrawable(instance: Instance, changes: ChangeList): void {
     return;
   }
   instance.selfDrawable?.markForDisposal(display);
-  instance.selfDrawable = renderer ? Renderer.createSelfDrawable(instance, node, renderer) : null;
+  instance.selfDrawable = renderer ? createSelfDrawable(instance, renderer) : null;
   changes.addChange();
+}
+
+/** A kind that cannot make its drawable is left out, and its error waits until the pass is through. */
+function createSelfDrawable(instance: Instance, renderer: number): SelfDrawable | null {
+  try {
+    return Renderer.createSelfDrawable(instance, instance.node, renderer);
+  } catch (error) {
+    instance.display.announceLater(() => {
+      throw error;
+    });
+    return null;
+  }
 }
 
 /** A node that is still a child, or is one again, keeps its instance, and with it its drawables and page elements. */
