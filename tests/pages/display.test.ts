@@ -10,6 +10,7 @@ import RebuildStitcher from '#vellar/display/RebuildStitcher';
 import Renderer from '#vellar/display/Renderer';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
 import DisplayedProperty from '#vellar/util/DisplayedProperty';
@@ -229,6 +230,13 @@ describe('blocks', () => {
     expect(nextFit()).toEqual(['70x200', '', null]);
     content.removeAllChildren();
     expect(nextFit()).toEqual(fitted);
+  });
+
+  test('make room for a path that is given bounds', () => {
+    const path = new Path('M10 10 H50 V50 Z', { fill: 'red', boundsMethod: 'none' });
+    const display = showRoot(group([path], { renderer: 'canvas' }));
+    path.boundsMethod = 'accurate';
+    expect(nextPixel(display, 45, 15)).toEqual(RED);
   });
 
   test.each([1, 1.5, 2, 2.625, 3])(

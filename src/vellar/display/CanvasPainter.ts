@@ -4,6 +4,7 @@
 import Matrix3 from '#mox/Matrix3';
 import type CanvasBlock from '#vellar/display/CanvasBlock';
 import type CanvasSelfDrawable from '#vellar/display/CanvasSelfDrawable';
+import type Instance from '#vellar/display/Instance';
 import type Node from '#vellar/nodes/Node';
 import CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import vellar from '#vellar/vellar';
@@ -51,15 +52,15 @@ class CanvasPainter {
     this.clipDepths.length = 0;
     clear(this.sheets[0]);
 
-    let previous: CanvasSelfDrawable | null = null;
+    let previous: Instance | null = null;
     for (let drawable: CanvasSelfDrawable | null = block.firstDrawable; drawable; drawable = block.getNext(drawable)) {
       if (drawable.visible) {
-        const { trail } = drawable.instance;
-        const sharedLength = previous ? trail.getBranchIndexTo(previous.instance.trail) : 0;
-        this.leaveNodes(sharedLength);
-        this.enterNodes(trail.nodes, sharedLength);
+        const { instance } = drawable;
+        const branchDepth = previous ? previous.getCommonAncestor(instance).depth + 1 : 0;
+        this.leaveNodes(branchDepth);
+        this.enterNodes(instance, branchDepth);
         this.paint(drawable);
-        previous = drawable;
+        previous = instance;
       }
     }
     this.leaveNodes(0);
@@ -85,17 +86,17 @@ class CanvasPainter {
     }
   }
 
-  private enterNodes(nodes: readonly Node[], fromDepth: number): void {
-    const layerLength = this.block.filterRootInstance.trail.length;
-    for (let depth = fromDepth; depth < nodes.length; depth++) {
-      const node = nodes[depth];
-      if (depth >= layerLength && node._opacity !== 1) {
-        this.openSheet(depth, node._opacity);
-      }
-      if (node.hasClipArea()) {
-        this.clipDepths.push(depth);
-        this.clipDirty = true;
-      }
+  /** Enters the nodes of the instance's trail at this depth and deeper, from the top. */
+  private enterNodes({ depth, node, parent }: Instance, fromDepth: number): void {
+    if (depth > fromDepth) {
+      this.enterNodes(parent!, fromDepth);
+    }
+    if (node._opacity !== 1 && depth > this.block.filterRootInstance.depth) {
+      this.openSheet(depth, node._opacity);
+    }
+    if (node.hasClipArea()) {
+      this.clipDepths.push(depth);
+      this.clipDirty = true;
     }
   }
 
@@ -129,7 +130,7 @@ class CanvasPainter {
   }
 
   private clip(context: CanvasRenderingContext2D, nodes: readonly Node[], depth: number): void {
-    const rootDepth = this.block.transformRootInstance.trail.length - 1;
+    const rootDepth = this.block.transformRootInstance.depth;
     const matrix = scratchMatrix.setToIdentity();
     for (let i = Math.min(depth, rootDepth) + 1; i <= Math.max(depth, rootDepth); i++) {
       matrix.multiplyMatrix(nodes[i].getMatrix());

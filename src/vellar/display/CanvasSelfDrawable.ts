@@ -8,7 +8,8 @@ import type CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import vellar from '#vellar/vellar';
 
 abstract class CanvasSelfDrawable<N extends Node = Node> extends SelfDrawable<N> {
-  private readonly transformListener = () => this.markDirty();
+  // A move leaves the drawable nothing to update, so it is not queued: only the block has to know.
+  private readonly transformListener = () => this.parentDrawable?.markDirty();
 
   override initialize(renderer: number, instance: Instance): void {
     super.initialize(renderer, instance);

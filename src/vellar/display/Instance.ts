@@ -45,6 +45,9 @@ class Instance extends Events<InstanceEvents> {
   /** The same for the whole life: a node that changes parents gets a new instance. */
   parent: Instance | null = null;
 
+  /** The node's place in the trail: 0 for the base instance. */
+  depth = 0;
+
   /** One for each child that the node had at the last update. */
   children: Instance[] = [];
 
@@ -92,7 +95,6 @@ class Instance extends Events<InstanceEvents> {
 
   private readonly onRenderState = () => this.markSyncDirty();
   private readonly nodeListeners = {
-    transform: () => this.onTransform(),
     visibility: () => this.onVisibility(),
     opacity: () => this.onFilter(SVGGroup.OPACITY),
     clip: () => this.onFilter(SVGGroup.CLIP),
@@ -100,6 +102,8 @@ class Instance extends Events<InstanceEvents> {
     hint: this.onRenderState,
     rendererBitmask: this.onRenderState,
     rendererSummary: this.onRenderState,
+    // Last, because a node finds its newest event name first, and this one fires the most.
+    transform: () => this.onTransform(),
   };
 
   initialize(display: Display, trail: Trail, parent: Instance | null): void {
@@ -107,6 +111,7 @@ class Instance extends Events<InstanceEvents> {
     this.trail = trail.setImmutable();
     this.node = trail.lastNode();
     this.parent = parent;
+    this.depth = trail.length - 1;
     this.preferredRenderers = 0;
     this.isTransformed = !parent || this.node._hints.cssTransform;
     this.visible = this.relativeVisible = this.selfVisible = true;
@@ -157,9 +162,7 @@ class Instance extends Events<InstanceEvents> {
     if (other === this) {
       return this;
     }
-    return this.trail.length < other.trail.length
-      ? this.getCommonAncestor(other.parent!)
-      : other.getCommonAncestor(this.parent!);
+    return this.depth < other.depth ? this.getCommonAncestor(other.parent!) : other.getCommonAncestor(this.parent!);
   }
 
   getDescendantCount(): number {

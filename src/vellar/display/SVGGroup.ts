@@ -86,7 +86,7 @@ class SVGGroup {
       this.svgGroup.style.display = node.isVisible() ? '' : 'none';
     }
     if (aspects & OPACITY) {
-      const isInsideLayer = this.instance.trail.length > this.block.filterRootInstance.trail.length;
+      const isInsideLayer = this.instance.depth > this.block.filterRootInstance.depth;
       this.setAttribute('opacity', isInsideLayer && node._opacity !== 1 ? String(node._opacity) : null);
     }
     if (aspects & CLIP) {

@@ -103,6 +103,8 @@ class Path extends Paintable {
     if (method !== this._boundsMethod) {
       this._boundsMethod = method;
       this.invalidatePath();
+      // The picture is the same, but its block is fitted to the bounds.
+      this.markDrawables('markDirty');
       this.trigger('boundsMethod');
       this.announceBoundsValidity();
     }
