@@ -2,8 +2,9 @@
 // itself, or the color of a gradient's stop) took a new value, or a pattern's picture has loaded. A `Color` is a value
 // and is not listened to.
 import Gradient from '#vellar/util/Gradient';
+import Paint from '#vellar/util/Paint';
 import type { PaintValue } from '#vellar/util/PaintDef';
-import Pattern from '#vellar/util/Pattern';
+import type Pattern from '#vellar/util/Pattern';
 import { type ColorProperty, isProperty } from '#vellar/util/paintValues';
 import vellar from '#vellar/vellar';
 
@@ -38,7 +39,7 @@ class PaintObserver {
     for (const property of this.properties) {
       property.lazyLink(this.propertyListener);
     }
-    if (paint instanceof Pattern) {
+    if (isPattern(paint)) {
       paint.image.addEventListener('load', this.onChange);
     }
     this.notifyChanged();
@@ -51,7 +52,7 @@ class PaintObserver {
         property.unlink(this.propertyListener);
       }
     }
-    if (this.primary instanceof Pattern) {
+    if (isPattern(this.primary)) {
       this.primary.image.removeEventListener('load', this.onChange);
     }
     this.properties = NO_PROPERTIES;
@@ -64,6 +65,11 @@ class PaintObserver {
     }
     this.onChange();
   }
+}
+
+/** By its marker, so that a page without patterns need not hold the class. */
+function isPattern(paint: PaintValue): paint is Pattern {
+  return paint instanceof Paint && paint.isPattern;
 }
 
 /** Each property once, however many stops share it. */
