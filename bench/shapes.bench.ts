@@ -1,4 +1,5 @@
 // Shapes against the paths of `paper`. Both keep their boxes, so boxes are measured on paths that have just moved.
+// Both get the same text: `paper` turns each arc into up to four cubics, and a shape keeps it whole.
 import paper from 'paper';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
@@ -12,13 +13,24 @@ const SHORT_ROUNDS = { rounds: 101, warmUpRounds: 30 };
 paper.setup(new paper.Size(100, 100));
 paper.settings.insertItems = false;
 
-// `paper` turns an arc into cubics: without arcs both sides work on the same segments.
-const paths = Array.from({ length: 1500 }, (_, seed) => randomPath(seed)).filter(({ hasArcs }) => !hasArcs);
+const paths = Array.from({ length: 800 }, (_, seed) => randomPath(seed));
 
 const parseOurs = () => paths.map(({ text }) => new Shape(text));
 const parseTheirs = () => paths.map(({ text }) => paper.PathItem.create(text));
 
 report('parse path text', race({ ours: parseOurs, paper: parseTheirs }, SHORT_ROUNDS));
+
+// Both sides put off some work until a path is first read.
+report(
+  'parse, then bounds',
+  race(
+    {
+      ours: () => parseOurs().map(({ bounds }) => bounds),
+      paper: () => parseTheirs().map(({ bounds }) => bounds),
+    },
+    SHORT_ROUNDS,
+  ),
+);
 
 const shapes = parseOurs();
 const items = parseTheirs();
@@ -38,7 +50,9 @@ const step = new Vector2(1e-3, 0);
 const theirStep = new paper.Point(step.x, step.y);
 
 function moved(shape: Shape): Shape {
-  shape.subpaths[0].points[0].add(step);
+  for (const subpath of shape.subpaths) {
+    subpath.points[0].add(step);
+  }
   shape.invalidatePoints();
   return shape;
 }
@@ -50,16 +64,19 @@ function movedItem(item: paper.PathItem): paper.PathItem {
   return item;
 }
 
-report(
-  'move a point, then bounds',
-  race(
-    {
-      ours: () => shapes.map((shape) => moved(shape).bounds),
-      paper: () => items.map((item) => movedItem(item).bounds),
-    },
-    SHORT_ROUNDS,
-  ),
-);
+function raceBounds(title: string, movingShapes: Shape[]): void {
+  const ours = () => movingShapes.map((shape) => moved(shape).bounds);
+  report(title, race({ ours, paper: () => items.map((item) => movedItem(item).bounds) }, SHORT_ROUNDS));
+}
+
+raceBounds('move a point, then bounds', shapes);
+
+// A shape that is drawn also passes each change on to its node. The other side tells nobody.
+const drawnShapes = parseOurs();
+for (const shape of drawnShapes) {
+  shape.onStatic('invalidated', () => {});
+}
+raceBounds('the same with a listener', drawnShapes);
 
 const styles = paths.map((path) => new LineStyles(path.styles));
 items.forEach((item, index) => {

@@ -1,13 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
-import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import Arc from '#quask/segments/Arc';
 import Line from '#quask/segments/Line';
 import LineStyles from '#quask/util/LineStyles';
+import { at } from '../../tests/curves.ts';
 import { sketch, sketchBox, sketchPoints } from '../../tests/sketch.ts';
-
-const v = (x: number, y: number) => new Vector2(x, y);
 
 function countNotices(shape: Shape, change: (shape: Shape) => unknown): number {
   const listener = vi.fn();
@@ -57,16 +55,16 @@ describe('commands', () => {
     (r) => {
       const arc = new Shape('M0 0').ellipticalArcTo(r, r, 1, false, true, 0.7, 0.3).getLastSegment() as Arc;
       expect(arc).toBeInstanceOf(Arc);
-      expect(arc.center).toEqual(v(0.35, 0.15));
+      expect(arc.center).toEqual(at(0.35, 0.15));
     },
   );
 
   test('the relative point forms count from the point where the command began', () => {
     const shape = new Shape('M1 1')
-      .moveToPointRelative(v(1, 1))
-      .lineToPointRelative(v(1, 0))
-      .quadraticCurveToPointRelative(v(1, 0), v(1, 1))
-      .cubicCurveToPointRelative(v(0, 5), v(1, 0), v(2, 2));
+      .moveToPointRelative(at(1, 1))
+      .lineToPointRelative(at(1, 0))
+      .quadraticCurveToPointRelative(at(1, 0), at(1, 1))
+      .cubicCurveToPointRelative(at(0, 5), at(1, 0), at(2, 2));
     expect(sketch(shape)).toBe('M2 2 L3 2 Q4 2 4 3 C4 8 5 3 6 5');
   });
 });
@@ -79,8 +77,8 @@ describe('changes', () => {
     ['close', 2, (shape) => shape.close()],
     ['makeImmutable', 1, (shape) => shape.makeImmutable()],
     ['invalidatePoints', 1, (shape) => shape.invalidatePoints()],
-    ['a new end', 1, (shape) => (shape.getLastSegment() as Line).setEnd(v(9, 9))],
-    ['an equal end', 0, (shape) => (shape.getLastSegment() as Line).setEnd(v(5, 5))],
+    ['a new end', 1, (shape) => (shape.getLastSegment() as Line).setEnd(at(9, 9))],
+    ['an equal end', 0, (shape) => (shape.getLastSegment() as Line).setEnd(at(5, 5))],
   ])('%s gives %i notices', (_, count, change) => {
     expect(countNotices(new Shape('M9 9 L8 8 M0 0 L5 0 L5 5'), change)).toBe(count);
   });
@@ -94,7 +92,7 @@ describe('changes', () => {
   });
 
   test('a figure that shrinks to a point and grows again keeps its outline', () => {
-    const points = [v(0, 0), v(10, 0), v(20, 5), v(10, 10)];
+    const points = [at(0, 0), at(10, 0), at(20, 5), at(10, 10)];
     const shape = new Shape().moveToPoint(points[0]).lineToPoint(points[1]).quadraticCurveToPoint(points[2], points[3]);
     const places = points.map((point) => point.copy());
     const styles = new LineStyles();
@@ -111,8 +109,8 @@ describe('changes', () => {
   });
 
   test('a curve that was straight when it was added bends with its control point', () => {
-    const control = v(5, 0);
-    const shape = new Shape('M0 0').quadraticCurveToPoint(control, v(10, 0));
+    const control = at(5, 0);
+    const shape = new Shape('M0 0').quadraticCurveToPoint(control, at(10, 0));
     expect(sketch(shape)).toBe('M0 0 L10 0');
     control.setY(4);
     shape.invalidatePoints();
@@ -123,14 +121,14 @@ describe('changes', () => {
     const shape = new Shape('M0 0 Q5 0 10 0');
     const line = shape.getLastSegment() as Line;
     expect(line).toBeInstanceOf(Line);
-    expect(countNotices(shape, () => line.setEnd(v(3, 3)).setEnd(v(4, 4)))).toBe(2);
+    expect(countNotices(shape, () => line.setEnd(at(3, 3)).setEnd(at(4, 4)))).toBe(2);
     expect(sketch(shape)).toBe('M0 0 L4 4');
   });
 
   test('a copy shares segments but not their list', () => {
     const shape = new Shape('M0 0 L5 0').makeImmutable();
     const copy = shape.copy().lineTo(5, 5);
-    expect(countNotices(copy, () => (shape.getLastSegment() as Line).setStart(v(1, 1)))).toBe(1);
+    expect(countNotices(copy, () => (shape.getLastSegment() as Line).setStart(at(1, 1)))).toBe(1);
     expect([sketch(shape), sketch(copy), copy.isImmutable()]).toEqual(['M1 1 L5 0', 'M1 1 L5 0 L5 5', false]);
   });
 });

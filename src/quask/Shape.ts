@@ -4,7 +4,6 @@ import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import type Ray2 from '#mox/Ray2';
 import Vector2 from '#mox/Vector2';
-import Events from '#pulvo/Events';
 import * as builders from '#quask/builders';
 import { endpointArc } from '#quask/endpointArc';
 import * as measures from '#quask/measures';
@@ -18,6 +17,7 @@ import Line from '#quask/segments/Line';
 import Quadratic from '#quask/segments/Quadratic';
 import type Segment from '#quask/segments/Segment';
 import * as transforms from '#quask/transforms';
+import Composite from '#quask/util/Composite';
 import type LineStyles from '#quask/util/LineStyles';
 import type RayIntersection from '#quask/util/RayIntersection';
 import Subpath, { type SubpathRecord } from '#quask/util/Subpath';
@@ -37,18 +37,16 @@ export interface DashOptions {
   curveEpsilon?: number;
 }
 
-class Shape extends Events<{ invalidated: [] }> {
+class Shape extends Composite<Subpath> {
   /** Commands extend the last one. */
-  readonly subpaths: Subpath[] = [];
+  readonly subpaths: readonly Subpath[] = this.parts;
 
   // What a smooth curve mirrors. At most one is set, and only right after a curve of its kind.
   lastQuadraticControlPoint: Vector2 | null = null;
   lastCubicControlPoint: Vector2 | null = null;
 
   private _bounds: Bounds2 | null = null;
-  private _invalidatingPoints = false;
   private _immutable = false;
-  private readonly _invalidateListener = () => this.invalidate();
 
   /** From subpaths, which it holds as they are, or from SVG path text. Known `bounds` save computing them. */
   constructor(source?: readonly Subpath[] | string | null, bounds?: Bounds2) {
@@ -62,7 +60,10 @@ class Shape extends Events<{ invalidated: [] }> {
         this.addSubpath(subpath);
       }
     }
-    this._bounds = bounds ? bounds.copy() : null;
+    if (bounds) {
+      this.catchUp();
+      this._bounds = bounds.copy();
+    }
   }
 
   // New shapes of one figure
@@ -327,8 +328,7 @@ class Shape extends Events<{ invalidated: [] }> {
   // What commands are made of
 
   addSubpath(subpath: Subpath): this {
-    this.subpaths.push(subpath);
-    subpath.onStatic('invalidated', this._invalidateListener);
+    this.addPart(subpath);
     this.invalidate();
     return this;
   }
@@ -405,26 +405,6 @@ class Shape extends Events<{ invalidated: [] }> {
     return this._immutable;
   }
 
-  invalidate(): void {
-    if (!this._invalidatingPoints) {
-      this._bounds = null;
-      this.notifyInvalidationListeners();
-    }
-  }
-
-  /** Call after moving points in place. The listeners hear of it once, however many points moved. */
-  invalidatePoints(): void {
-    this._invalidatingPoints = true;
-    try {
-      for (const subpath of this.subpaths) {
-        subpath.invalidatePoints();
-      }
-    } finally {
-      this._invalidatingPoints = false;
-    }
-    this.invalidate();
-  }
-
   notifyInvalidationListeners(): void {
     this.trigger('invalidated');
   }
@@ -433,6 +413,7 @@ class Shape extends Events<{ invalidated: [] }> {
 
   /** The cached box: do not change it. */
   getBounds(): Bounds2 {
+    this.catchUp();
     this._bounds ??= this.subpaths.reduce((box, subpath) => box.includeBounds(subpath.bounds), Bounds2.NOTHING.copy());
     return this._bounds;
   }
@@ -599,6 +580,10 @@ class Shape extends Events<{ invalidated: [] }> {
 
   serialize(): ShapeRecord {
     return { type: 'Shape', subpaths: this.subpaths.map((subpath) => subpath.serialize()) };
+  }
+
+  protected dropCaches(): void {
+    this._bounds = null;
   }
 
   private relative(x: number, y: number): Vector2 {

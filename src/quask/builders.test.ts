@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
-import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
+import { at } from '../../tests/curves.ts';
 import { sketch } from '../../tests/sketch.ts';
 
-const v = (x: number, y: number) => new Vector2(x, y);
-const hill = [v(0, 0), v(6, 6), v(12, 0)];
+const hill = [at(0, 0), at(6, 6), at(12, 0)];
 
 test.each<[string, Shape, string]>([
   ['rectangles stand apart', Shape.rect(0, 0, 4, 2).rect(5, 5, 1, 0), 'M0 0 L4 0 L4 2 L0 2 L0 0 Z M5 5 L6 5 L5 5 Z'],
@@ -33,16 +32,16 @@ test.each<[string, Shape, string]>([
   ],
   [
     'a second circle is joined to the first',
-    Shape.circle(1).circle(v(5, 0), 2),
+    Shape.circle(1).circle(at(5, 0), 2),
     'M1 0 A1 1 0 0 1 -1 0 A1 1 0 0 1 1 0 Z M1 0 L7 0 A2 2 0 0 1 3 0 A2 2 0 0 1 7 0 L1 0 Z',
   ],
   ['a circle by coordinates', Shape.circle(5, 0, 2), 'M7 0 A2 2 0 0 1 3 0 A2 2 0 0 1 7 0 Z'],
   ['an ellipse about the origin', Shape.ellipse(2, 1, Math.PI / 2), 'M0 2 A2 1 90 0 1 0 -2 A2 1 90 0 1 0 2 Z'],
   ['an ellipse by coordinates', Shape.ellipse(5, 6, 2, 1), 'M7 6 A2 1 0 0 1 3 6 A2 1 0 0 1 7 6 Z'],
-  ['an ellipse by a point', Shape.ellipse(v(5, 6), 2, 1, 0), 'M7 6 A2 1 0 0 1 3 6 A2 1 0 0 1 7 6 Z'],
+  ['an ellipse by a point', Shape.ellipse(at(5, 6), 2, 1, 0), 'M7 6 A2 1 0 0 1 3 6 A2 1 0 0 1 7 6 Z'],
   ['an arc', Shape.arc(0, 0, 1, 0, Math.PI / 2, true), 'M1 0 A1 1 0 1 0 0 1'],
   ['a line by coordinates', Shape.lineSegment(1, 2, 3, 4), 'M1 2 L3 4'],
-  ['a line by points', Shape.lineSegment(v(1, 2), v(3, 4)), 'M1 2 L3 4'],
+  ['a line by points', Shape.lineSegment(at(1, 2), at(3, 4)), 'M1 2 L3 4'],
   ['a polygon', new Shape('M9 9').polygon(hill), 'M0 0 L6 6 L12 0 L0 0 Z'],
   ['a regular polygon', Shape.regularPolygon(4, 2), 'M2 0 L0 2 L-2 0 L0 -2 L2 0 Z'],
   ['a polygon without sides', Shape.regularPolygon(-1, 2), ''],
@@ -53,7 +52,7 @@ test.each<[string, Shape, string]>([
     'M0 0 C-1 1 4 6 6 6 C8 6 13 1 12 0 C11 -1 1 -1 0 0',
   ],
   ['a taut spline', new Shape().cardinalSpline(hill, { tension: 1 }), 'M0 0 L6 6 L12 0'],
-  ['a spline of one point', new Shape().cardinalSpline([v(1, 1)]).lineTo(2, 2), ''],
+  ['a spline of one point', new Shape().cardinalSpline([at(1, 1)]).lineTo(2, 2), ''],
 ])('%s', (_, shape, drawn) => {
   expect(sketch(shape)).toBe(drawn);
 });

@@ -44,13 +44,7 @@ export function endpointArc(
   const smallSpan = 2 * Math.atan2(halfLength, centerDistance);
   const span = largeArc ? 2 * Math.PI - smallSpan : smallSpan;
   const endAngle = sweep ? startAngle + span : startAngle - span;
-  return new EllipticalArc(
-    center.add(start.average(end)),
-    rx * growth,
-    ry * growth,
-    rotation,
-    startAngle,
-    endAngle,
-    !sweep,
-  );
+  center.add(start.average(end));
+  const arc = new EllipticalArc(center, rx * growth, ry * growth, rotation, startAngle, endAngle, !sweep);
+  return arc.asArc() ?? arc;
 }

@@ -1,19 +1,24 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Ray2 from '#mox/Ray2';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
+import { at } from '../../tests/curves.ts';
+import seededRandom from '../../tests/seededRandom.ts';
 
-const v = (x: number, y: number) => new Vector2(x, y);
 const SQUARE = 'M0 0 H10 V10 H0 Z';
 const FRAME = `${SQUARE} M2 2 V8 H8 V2 Z`;
 
 test.each([
-  [SQUARE, [v(5, 5), v(5, 0), v(0, 5), v(0, 0)], [v(10, 5), v(5, 10), v(10, 10), v(-1, 0), v(-1, 10), v(-1000, 0)]],
-  [FRAME, [v(1, 2), v(1, 8)], [v(5, 5)]],
-  [`${SQUARE} ${SQUARE}`, [v(5, 5)], []],
-  ['M0 0 H10 L0 10', [v(2, 2)], [v(6, 6)]],
-  ['M9 4 L7 7 A2 2 0 0 1 0 8 L3 2 Z', [v(1, 7), v(1, 8)], [v(0, 7), v(0, 2)]],
+  [
+    SQUARE,
+    [at(5, 5), at(5, 0), at(0, 5), at(0, 0)],
+    [at(10, 5), at(5, 10), at(10, 10), at(-1, 0), at(-1, 10), at(-1000, 0)],
+  ],
+  [FRAME, [at(1, 2), at(1, 8)], [at(5, 5)]],
+  [`${SQUARE} ${SQUARE}`, [at(5, 5)], []],
+  ['M0 0 H10 L0 10', [at(2, 2)], [at(6, 6)]],
+  ['M9 4 L7 7 A2 2 0 0 1 0 8 L3 2 Z', [at(1, 7), at(1, 8)], [at(0, 7), at(0, 2)]],
 ])('inside and outside of %s', (text, inside, outside) => {
   const shape = new Shape(text);
   const points = [...inside, ...outside];
@@ -22,19 +27,19 @@ test.each([
 });
 
 test('a ray hits the implied closing side too, the nearest hit first', () => {
-  const hits = new Shape('M0 0 H10 V10 H0').intersection(new Ray2(v(-5, 5), Vector2.X_UNIT));
+  const hits = new Shape('M0 0 H10 V10 H0').intersection(new Ray2(at(-5, 5), Vector2.X_UNIT));
   expect(hits).toMatchObject([
-    { distance: 5, point: v(0, 5), wind: -1, t: 0.5 },
-    { distance: 15, point: v(10, 5), wind: 1, t: 0.5 },
+    { distance: 5, point: at(0, 5), wind: -1, t: 0.5 },
+    { distance: 15, point: at(10, 5), wind: 1, t: 0.5 },
   ]);
 });
 
 test.each([
-  [v(-5, 5), v(-1, 5), false],
-  [v(-5, 5), v(0, 5), true],
-  [v(5, 5), v(50, 5), true],
-  [v(2, 2), v(2, 2), true],
-  [v(20, 20), v(20, 20), false],
+  [at(-5, 5), at(-1, 5), false],
+  [at(-5, 5), at(0, 5), true],
+  [at(5, 5), at(50, 5), true],
+  [at(2, 2), at(2, 2), true],
+  [at(20, 20), at(20, 20), false],
 ])('the line from %o to %o meets a square: %s', (start, end, meets) => {
   expect(new Shape(SQUARE).interiorIntersectsLineSegment(start, end)).toBe(meets);
 });
@@ -60,8 +65,9 @@ test.each([
 });
 
 test('samples estimate area and centroid', () => {
-  // Each limit is more than eight standard deviations wide.
+  const random = vi.spyOn(Math, 'random').mockImplementation(seededRandom(1).number);
+  onTestFinished(() => random.mockRestore());
   const triangle = new Shape('M10 20 h9 l-9 6 Z');
   expect(Math.abs(triangle.getApproximateArea(50_000) - 27)).toBeLessThan(1);
-  expect(triangle.getApproximateCentroid(50_000).distance(v(13, 22))).toBeLessThan(0.2);
+  expect(triangle.getApproximateCentroid(50_000).distance(at(13, 22))).toBeLessThan(0.2);
 });

@@ -59,8 +59,7 @@ function isHitWithin(shape: Shape, position: Vector2, direction: Vector2, length
 }
 
 export function nonoverlappingArea(shape: Shape): number {
-  const segments = shape.subpaths.flatMap((subpath) => subpath.getFillSegments());
-  return Math.abs(segments.reduce((sum, segment) => sum + segment.getSignedAreaFragment(), 0));
+  return Math.abs(shape.subpaths.reduce((sum, subpath) => sum + Segment.signedAreaOfLoop(subpath.segments), 0));
 }
 
 export function approximateArea(shape: Shape, sampleCount: number): number {

@@ -6,6 +6,7 @@ import type Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
 import randomPath, { type RandomPath } from '../randomPath.ts';
+import seededRandom from '../seededRandom.ts';
 
 const PATH_COUNT = 400;
 const POINTS_A_PATH = 40;
@@ -78,6 +79,20 @@ test('lengths', () => {
     return Math.abs(length - expected) <= expected / 1000 ? [] : [`${length}, not ${expected}`];
   });
   expect(complaints).toEqual([]);
+});
+
+test('arcs whose angles lie turns apart fill what a canvas fills', () => {
+  const context = document.createElement('canvas').getContext('2d')!;
+  const random = seededRandom(1);
+  const complaints = Array.from({ length: 100 }, (_, seed) => {
+    const [from, to] = [random.number(-15, 15), random.number(-15, 15)];
+    const shape = new Shape('M5 5').ellipticalArc(50, 50, 40, random.pick([40, 25]), 1, from, to, random.chance(0.5));
+    context.beginPath();
+    shape.lineTo(95, 5).writeToContext(context);
+    const points = Array.from({ length: POINTS_A_PATH }, randomPath(seed).nextPoint);
+    return misjudged(shape, points, ({ x, y }) => context.isPointInPath(x, y));
+  });
+  expect(complaints.flat()).toEqual([]);
 });
 
 test('the path text that a shape writes draws the same', () => {

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import type Subpath from '#quask/util/Subpath';
@@ -92,6 +92,28 @@ test('a result owns its segments and its points', () => {
   expect(results.map((result) => result.getNonoverlappingArea())).toEqual([104, 100]);
 });
 
+test('a result far from the origin has its exact area, though its segments meet only nearly', () => {
+  const sides = new Shape('M0 1e6 h10 v10 M10.000001 1000010 H0').subpaths.flatMap(({ segments }) => segments);
+  expectNear(Shape.segments(sides).getArea(), 100, 0.01);
+});
+
+test('no part is lost where two outlines cross at a very small angle', () => {
+  const twisted = new Shape('M40 10 C50 20 40 40 70 80 Z');
+  const union = twisted.shapeUnion(twisted.transformed(Matrix3.translation(-3e-6, 4e-5)));
+  expectNear(union.getArea(), twisted.getArea(), 0.01);
+});
+
+test('outlines that are too close to part and too far to merge, at every distance tried, give a warning', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  onTestFinished(() => warn.mockRestore());
+  const knot = new Shape('M49 12 C5 13 7 42 83 88 C98 6 29 25 78 6 L18 91 Q22 1 58 50');
+  const unite = (...shifts: number[]) => Shape.union(shifts.map((x) => knot.transformed(Matrix3.translation(x, 0))));
+  unite(0, 2e-5);
+  expect(warn).not.toHaveBeenCalled();
+  unite(0, 2e-7, 2e-5, 2e-3);
+  expect(warn).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('may be wrong'));
+});
+
 describe('clipping', () => {
   const across = Shape.lineSegment(9, 0, -9, 0);
   const box = square(0, 0, 10);
@@ -156,7 +178,7 @@ describe('random pairs have areas that add up, and results that hold the right p
       20,
       (random) => withNudgedCopy(figures(random), 10 ** random.number(-5.2, -4), random.number(0, 7)),
     ],
-  ])('%s', { timeout: 60_000 }, (_name, count, makePair) => {
+  ])('%s', (_name, count, makePair) => {
     for (let seed = 0; seed < count; seed++) {
       const random = seededRandom(seed);
       expectSound(makePair(random), random);

@@ -4,11 +4,12 @@
 import type { Edge, HalfEdge } from '#quask/ops/edges';
 import { createEdge, getDirectionalSegment, getReversed, OFF_CENTER } from '#quask/ops/edges';
 import type { Face } from '#quask/ops/faces';
-import { boundariesOf, findFaces, halfEdgesOf, isPlanar } from '#quask/ops/faces';
+import { boundariesOf, findFaces, halfEdgesOf } from '#quask/ops/faces';
 import type { Rewrite } from '#quask/ops/planar';
 import { cuttingAt, findCrossings, mergingOverlaps } from '#quask/ops/planar';
 import { toOutline, toSubpath } from '#quask/ops/results';
 import Vertices from '#quask/ops/Vertices';
+import { isSound } from '#quask/ops/verification';
 import quask from '#quask/quask';
 import type Shape from '#quask/Shape';
 import Line from '#quask/segments/Line';
@@ -109,10 +110,16 @@ class Graph {
     graph.makePlanar();
     const windingMaps = graph.computeWindingMaps();
     const faces = [...windingMaps.keys()];
-    if (!isPlanar(faces) && attempt + 1 < MERGE_DISTANCES.length) {
+    const result = graph.facesToShape(faces.filter((face) => isFilled(windingMaps.get(face)!)));
+
+    if (isSound(result, faces, shapes, isFilled)) {
+      return result;
+    }
+    if (attempt + 1 < MERGE_DISTANCES.length) {
       return Graph.combine(shapes, isFilled, attempt + 1);
     }
-    return graph.facesToShape(faces.filter((face) => isFilled(windingMaps.get(face)!)));
+    console.warn('A combined shape may be wrong where outlines nearly coincide: make them equal or set them apart.');
+    return result;
   }
 
   private addShape(shape: Shape, { ensureClosed = true } = {}): Loop[] {

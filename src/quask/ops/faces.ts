@@ -52,14 +52,6 @@ export function halfEdgesOf(face: Face): HalfEdge[] {
   return boundariesOf(face).flatMap(({ halfEdges }) => halfEdges);
 }
 
-/** Euler's formula. It fails if edges cross without a vertex, or stand in the wrong order around one. */
-export function isPlanar(faces: readonly Face[]): boolean {
-  const halves = faces.flatMap(halfEdgesOf);
-  const vertexCount = new Set(halves.map(({ startVertex }) => startVertex)).size;
-  const islandCount = faces.flatMap(({ holes }) => holes).length;
-  return vertexCount - halves.length / 2 + faces.length === 1 + islandCount;
-}
-
 function walkBoundaries(edges: readonly Edge[]): Boundary[] {
   const halves = edges.flatMap(({ forwardHalf, reversedHalf }) => [forwardHalf, reversedHalf]);
   const unwalked = findSuccessors(halves);
@@ -74,7 +66,7 @@ function walkBoundaries(edges: readonly Edge[]): Boundary[] {
     }
     if (halfEdges.length > 0) {
       const segments = halfEdges.map(getDirectionalSegment);
-      boundaries.push({ halfEdges, segments, signedArea: signedAreaOf(segments) });
+      boundaries.push({ halfEdges, segments, signedArea: Segment.signedAreaOfLoop(segments) });
     }
   }
   return boundaries;
@@ -94,14 +86,6 @@ function findSuccessors(halves: readonly HalfEdge[]): Map<HalfEdge, HalfEdge> {
     }
   }
   return successors;
-}
-
-/** Far from the origin even a tiny gap between two segments has a large fragment, so the gaps are counted too. */
-function signedAreaOf(segments: readonly Segment[]): number {
-  return segments.reduce(
-    (sum, segment, i) => sum + segment.getSignedAreaFragment() + segments.at(i - 1)!.end.crossScalar(segment.start) / 2,
-    0,
-  );
 }
 
 /** The boundaries of each connected part of the graph. */

@@ -1,5 +1,5 @@
-// Turns walks through the graph into subpaths. They own copies of their segments: a subpath listens to its segments,
-// so an operand that is combined in every frame would keep all its results alive.
+// Turns walks through the graph into subpaths. They own copies of their segments and points, so a result stays as it
+// is when an operand moves.
 import type { Boundary } from '#quask/ops/faces';
 import Line from '#quask/segments/Line';
 import Segment from '#quask/segments/Segment';

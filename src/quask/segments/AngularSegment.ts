@@ -1,6 +1,7 @@
 // What circular and elliptical arcs share: the point at an angle θ is center + u·cos θ + v·sin θ for two half-axes u
 // and v, and t moves the angle evenly. Angles are stored as given, not reduced; they grow from +x toward +y, which is
-// clockwise on the screen, and an `anticlockwise` arc runs toward smaller ones.
+// clockwise on the screen, and an `anticlockwise` arc runs toward smaller ones. As on a canvas, an arc sweeps one
+// turn at most, however far apart its angles are.
 import type Matrix3 from '#mox/Matrix3';
 import type Ray2 from '#mox/Ray2';
 import Util from '#mox/Util';
@@ -140,9 +141,7 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
 
   /** A full turn ends exactly where it starts. */
   getEnd(): Vector2 {
-    this._end ??= this.positionAtAngle(
-      Math.abs(this.angleDifference - TURN) < ANGLE_TOLERANCE ? this._startAngle : this._endAngle,
-    );
+    this._end ??= this.positionAtAngle(this.isFullPerimeter ? this._startAngle : this._endAngle);
     return this._end;
   }
 
@@ -160,8 +159,8 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
 
   /** The angle swept in the arc's own direction. It is 0 for an anticlockwise arc from 0 to 2π. */
   getAngleDifference(): number {
-    const difference = this._anticlockwise ? this._startAngle - this._endAngle : this._endAngle - this._startAngle;
-    return difference < 0 ? difference + TURN : difference;
+    const difference = this.turning * (this._endAngle - this._startAngle);
+    return Util.clamp(difference + missingTurns(difference) * TURN, 0, TURN);
   }
 
   get angleDifference(): number {
@@ -232,7 +231,8 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
   }
 
   reversed(): Kind {
-    return this.withAngles(this._endAngle, this._startAngle, !this._anticlockwise);
+    const endAngle = this.isFullPerimeter ? this.actualEndAngle : this._endAngle;
+    return this.withAngles(endAngle, this._startAngle, !this._anticlockwise);
   }
 
   windingIntersection(ray: Ray2): number {
@@ -243,12 +243,11 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
     return (this._center.crossScalar(this.end.minus(this.start)) + this.u.crossScalar(this.v) * this.sweep) / 2;
   }
 
-  /** The end angle, moved by one turn if it lies against the arc's direction. */
+  /** The end angle, moved so that it lies in the arc's direction from the start angle, by one turn at most. */
   static computeActualEndAngle(startAngle: number, endAngle: number, anticlockwise: boolean): number {
-    if (anticlockwise) {
-      return endAngle > startAngle ? endAngle - TURN : endAngle;
-    }
-    return endAngle < startAngle ? endAngle + TURN : endAngle;
+    const turn = anticlockwise ? -TURN : TURN;
+    const difference = anticlockwise ? startAngle - endAngle : endAngle - startAngle;
+    return difference > TURN ? startAngle + turn : endAngle + missingTurns(difference) * turn;
   }
 
   /** Brings the radii into their stored form without moving any point, and sets the half-axes. */
@@ -291,8 +290,7 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
     if (angleDifference < MAX_SVG_SWEEP) {
       return this.svgArcTo(this.end, angleDifference >= Math.PI);
     }
-    const isHalfLarge = angleDifference > TURN + ANGLE_TOLERANCE;
-    return `${this.svgArcTo(this.positionAt(0.5), isHalfLarge)} ${this.svgArcTo(this.end, isHalfLarge)}`;
+    return `${this.svgArcTo(this.positionAt(0.5), false)} ${this.svgArcTo(this.end, false)}`;
   }
 
   /** The exact image under any affine matrix, with the same parameter at every point. */
@@ -328,6 +326,11 @@ abstract class AngularSegment<Kind extends Segment> extends Segment {
     const flags = `${isLarge ? 1 : 0} ${this._anticlockwise ? 0 : 1}`;
     return `A ${this.getSVGAxes()} ${flags} ${quask.svgNumber(point.x)} ${quask.svgNumber(point.y)}`;
   }
+}
+
+/** The turns that make up for an end angle behind the start. One that is whole turns behind gives no extent. */
+function missingTurns(difference: number): number {
+  return difference < 0 ? Math.max(Math.ceil((-difference - ANGLE_TOLERANCE) / TURN), 1) : 0;
 }
 
 function isSameAngle(a: number, b: number): boolean {

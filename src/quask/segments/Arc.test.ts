@@ -11,11 +11,18 @@ test.each([
   [0, PI / 2, true, -1.5 * PI, 1.5 * PI, false],
   [2 * PI, 0, true, 0, 2 * PI, true],
   [0, 2 * PI, true, 0, 0, false],
-  [0, 3 * PI, false, 3 * PI, 3 * PI, true],
+  [0, 3 * PI, false, 2 * PI, 2 * PI, true],
+  [3 * PI, 0, false, 4 * PI, PI, false],
   [1, 1, false, 1, 0, false],
 ])('from %f to %f, anticlockwise %s, it ends at %f after %f', (from, to, anticlockwise, end, difference, isFull) => {
   const { actualEndAngle, angleDifference, isFullPerimeter } = arc([0, 0], 1, from, to, anticlockwise);
   expect([actualEndAngle, angleDifference, isFullPerimeter]).toEqual([end, difference, isFull]);
+});
+
+test('an arc of more than a turn is one circle, in either direction and as the side of a stroke', () => {
+  const long = arc([0, 0], 2, 0, 9);
+  expectNear([long.end, long.reversed().start, long.strokeRight(2)[0].start], [2, 0, 2, 0, 3, 0]);
+  expectNear([long.getSignedAreaFragment(), long.reversed().getSignedAreaFragment()], [4 * PI, -4 * PI]);
 });
 
 test('a negative radius moves the angles, not the points', () => {

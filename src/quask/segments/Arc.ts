@@ -83,8 +83,7 @@ class Arc extends AngularSegment<Arc> {
   }
 
   strokeRight(lineWidth: number): Arc[] {
-    const radius = this._radius + (this.turning * lineWidth) / 2;
-    return [new Arc(this._center, radius, this._endAngle, this._startAngle, !this._anticlockwise)];
+    return this.reversed().strokeLeft(lineWidth);
   }
 
   /** The nearer hit first. A ray that starts on the arc hits it there, and one that touches it hits it twice. */

@@ -314,10 +314,12 @@ class Cubic extends BezierCurve {
   }
 
   protected getCurvedPieces(): Segment[] {
-    const t = this.tCusp;
     // A curve that is not straight stops at most once, so one that stops at an end has no cusp inside.
-    const stopsAtEnd = this._control1.equals(this._start) || this._control2.equals(this._end);
-    if (!stopsAtEnd && t > CUSP_MARGIN && t < 1 - CUSP_MARGIN && this.hasCusp()) {
+    if (this._control1.equals(this._start) || this._control2.equals(this._end)) {
+      return [this];
+    }
+    const t = this.tCusp;
+    if (t > CUSP_MARGIN && t < 1 - CUSP_MARGIN && this.hasCusp()) {
       const [before, after] = this.subdivided(t);
       // The cut leaves the inner control points a rounding error beside the cusp, in no useful direction.
       return [before.setControl2(before.end), after.setControl1(after.start)].flatMap((piece) =>

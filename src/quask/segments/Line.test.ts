@@ -72,6 +72,11 @@ test('in polar coordinates a constant angle is a line, a constant radius an arc,
   expectNear([spiral.length, spiral[1].end, spiral[3].end], [4, [0, 1.5], [-2, 0]]);
 });
 
+test('a constant radius over more than a turn gives several arcs', () => {
+  const arcs = line([0, 2], [3 * PI, 2]).polarToCartesian();
+  expectNear([arcs.length, arcs[0].end, arcs[1].start, arcs[1].end], [2, [0, -2], [0, -2], [-2, 0]]);
+});
+
 test('lines and quadratics can be given a new parameter', () => {
   for (const segment of [line([0, 0], [4, 2]), quadratic([0, 0], [1, 2], [2, 0])]) {
     expectNear(segment.reparameterized(-2, 1.5).positionAt(0.3), segment.positionAt(0.9));

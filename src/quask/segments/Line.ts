@@ -136,7 +136,10 @@ class Line extends PolynomialSegment {
       return [new Line(Vector2.createPolar(start.y, start.x), Vector2.createPolar(end.y, end.x))];
     }
     if (start.y === end.y) {
-      return [new quask.Arc(Vector2.ZERO, start.y, start.x, end.x, start.x > end.x)];
+      // An arc sweeps one turn at most.
+      const count = Math.ceil(Math.abs(end.x - start.x) / (2 * Math.PI));
+      const angles = Array.from({ length: count }, (_, i) => this.positionAt(i / count).x).concat(end.x);
+      return angles.slice(1).map((angle, i) => new quask.Arc(Vector2.ZERO, start.y, angles[i], angle, start.x > end.x));
     }
     return this.toPiecewiseLinearSegments(options);
   }

@@ -23,8 +23,7 @@ const { PI } = Math;
 
 // Every operation is held against what a dense polyline through `positionAt` shows.
 describe.each(KINDS)('a random %s', (kind) => {
-  const random = seededRandom(1);
-  const segments = Array.from({ length: 25 }, () => randomSegment(random, kind));
+  const segments = Array.from({ length: 25 }, (_, seed) => randomSegment(seededRandom(seed), kind));
   const sumOverSides = (points: Vector2[], measure: (a: Vector2, b: Vector2) => number) =>
     points.slice(1).reduce((sum, point, i) => sum + measure(points[i], point), 0);
 
@@ -70,6 +69,7 @@ describe.each(KINDS)('a random %s', (kind) => {
   });
 
   test('keeps its points when it is cut, reversed, stored or transformed', () => {
+    const random = seededRandom(100);
     for (const segment of segments) {
       const points = samplesOf(segment, 8);
       const entry = () => random.number(-2, 2);
@@ -113,6 +113,7 @@ describe.each(KINDS)('a random %s', (kind) => {
   });
 
   test('is hit and wound by a ray like the lines between its points', () => {
+    const random = seededRandom(100);
     for (const segment of segments) {
       const points = samplesOf(segment, 1000);
       for (let i = 0; i < 8; i++) {

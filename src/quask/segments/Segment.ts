@@ -1,11 +1,10 @@
 // The common base of the five kinds of curve that shapes are made of: `Line`, `Quadratic`, `Cubic`, `Arc` and
 // `EllipticalArc`. A segment runs from its start at t = 0 to its end at t = 1; equal steps of t are not equal lengths.
-// It holds its points by reference, and only its setters change it: every other operation returns new segments.
+// It holds its points by reference and changes only through them and its setters: operations return new segments.
 import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import type Ray2 from '#mox/Ray2';
 import type Vector2 from '#mox/Vector2';
-import Events from '#pulvo/Events';
 import quask from '#quask/quask';
 import type Shape from '#quask/Shape';
 import type Arc from '#quask/segments/Arc';
@@ -21,6 +20,7 @@ import type { LineRecord } from '#quask/segments/Line';
 import type { QuadraticRecord } from '#quask/segments/Quadratic';
 import { lineWinding } from '#quask/segments/winding';
 import BoundsIntersection from '#quask/util/BoundsIntersection';
+import Changeable from '#quask/util/Changeable';
 import type { PolynomialMatch } from '#quask/util/overlaps';
 import { matchPolynomials } from '#quask/util/overlaps';
 import type RayIntersection from '#quask/util/RayIntersection';
@@ -36,7 +36,7 @@ const EXTREMUM_TOLERANCE = 1e-10;
 // The largest |x·y| of a unit vector that still points along an axis.
 const AXIS_TOLERANCE = 1e-7;
 
-abstract class Segment extends Events<{ invalidated: [] }> {
+abstract class Segment extends Changeable {
   private _bounds: Bounds2 | null = null;
   private _startTangent: Vector2 | null = null;
   private _endTangent: Vector2 | null = null;
@@ -96,15 +96,6 @@ abstract class Segment extends Events<{ invalidated: [] }> {
 
   /** The closest point in closed form, where the kind has one. */
   explicitClosestToPoint?(point: Vector2): ClosestPoint[];
-
-  /** Drops what was derived and notifies. The setters call it; call it yourself after moving a point in place. */
-  invalidate(): void {
-    this._bounds = null;
-    this._startTangent = null;
-    this._endTangent = null;
-    this._svgPathFragment = null;
-    this.trigger('invalidated');
-  }
 
   /** A unit vector, read-only. */
   getStartTangent(): Vector2 {
@@ -245,6 +236,12 @@ abstract class Segment extends Events<{ invalidated: [] }> {
     return winding;
   }
 
+  /** The signed area of such a loop. Far from the origin even a tiny gap has a large fragment, so gaps count too. */
+  static signedAreaOfLoop(segments: readonly Segment[]): number {
+    const gapBefore = (segment: Segment, i: number) => segments.at(i - 1)!.end.crossScalar(segment.start) / 2;
+    return segments.reduce((sum, segment, i) => sum + gapBefore(segment, i) + segment.getSignedAreaFragment(), 0);
+  }
+
   /** Where two segments cross or touch; `aT` belongs to `a`. For shared stretches see each kind's `getOverlaps`. */
   static intersect(a: Segment, b: Segment): SegmentIntersection[] {
     const { Line, Arc } = quask;
@@ -263,15 +260,7 @@ abstract class Segment extends Events<{ invalidated: [] }> {
   }
 
   /** The epsilons bound the squared distance of `middle` from the chord, and its ratio to the squared chord. */
-  static isSufficientlyFlat(
-    distanceEpsilon: number,
-    curveEpsilon: number,
-    start: Vector2,
-    middle: Vector2,
-    end: Vector2,
-  ): boolean {
-    return isFlat(distanceEpsilon, curveEpsilon, start, middle, end);
-  }
+  static readonly isSufficientlyFlat = isFlat;
 
   static polynomialGetOverlapLinear(p0: number, p1: number, q0: number, q1: number): PolynomialMatch {
     return matchPolynomials([p0, p1], [q0, q1]);
@@ -310,6 +299,13 @@ abstract class Segment extends Events<{ invalidated: [] }> {
   protected abstract getCriticalTs(): readonly number[];
 
   protected abstract computeSVGPathFragment(): string;
+
+  protected dropCaches(): void {
+    this._bounds = null;
+    this._startTangent = null;
+    this._endTangent = null;
+    this._svgPathFragment = null;
+  }
 
   private computeBounds(): Bounds2 {
     const { x, y } = this.start;

@@ -10,6 +10,11 @@ export const MIN_LINE_DISTANCE = 1e-8;
 // A curve that still surrounds the ray's origin after so many halvings passes through it.
 const MAX_HALVINGS = 48;
 
+// The control points of the cubics still to be counted, four entries for each. Passed as arguments, the numbers would
+// be allocated one by one.
+const xs = new Float64Array(4 * (MAX_HALVINGS + 1));
+const ys = new Float64Array(xs.length);
+
 export function alongRay({ position, direction }: Ray2, point: Vector2): number {
   return direction.x * (point.x - position.x) + direction.y * (point.y - position.y);
 }
@@ -31,27 +36,20 @@ export function lineWinding(ray: Ray2, start: Vector2, end: Vector2): number {
 }
 
 export function quadraticWinding(ray: Ray2, start: Vector2, control: Vector2, end: Vector2): number {
-  const y0 = besideRay(ray, start);
-  const y1 = besideRay(ray, control);
-  const y2 = besideRay(ray, end);
-  if ((positive(y0) + positive(y1) + positive(y2)) % 3 === 0) {
-    return 0;
-  }
-  const x0 = alongRay(ray, start);
-  const x1 = alongRay(ray, control);
-  const x2 = alongRay(ray, end);
-  return windingByHalves(x0, y0, (x0 + 2 * x1) / 3, (y0 + 2 * y1) / 3, (x2 + 2 * x1) / 3, (y2 + 2 * y1) / 3, x2, y2, 0);
+  setControlPoint(0, ray, start);
+  setControlPoint(1, ray, control);
+  setControlPoint(3, ray, end);
+  raiseToCubic(xs);
+  raiseToCubic(ys);
+  return windingByHalves(0, 0);
 }
 
 export function cubicWinding(ray: Ray2, p0: Vector2, p1: Vector2, p2: Vector2, p3: Vector2): number {
-  const y0 = besideRay(ray, p0);
-  const y1 = besideRay(ray, p1);
-  const y2 = besideRay(ray, p2);
-  const y3 = besideRay(ray, p3);
-  if (countPositive(y0, y1, y2, y3) % 4 === 0) {
-    return 0;
-  }
-  return windingByHalves(alongRay(ray, p0), y0, alongRay(ray, p1), y1, alongRay(ray, p2), y2, alongRay(ray, p3), y3, 0);
+  setControlPoint(0, ray, p0);
+  setControlPoint(1, ray, p1);
+  setControlPoint(2, ray, p2);
+  setControlPoint(3, ray, p3);
+  return windingByHalves(0, 0);
 }
 
 /** The arc of center + u·cos θ + v·sin θ, where v lies at a greater angle than u. */
@@ -91,36 +89,49 @@ function farCrossingsUpTo(angleFromTop: number, side: number): number {
   return turns + (angleFromTop >= turns * 2 * Math.PI ? 1 : side);
 }
 
+function setControlPoint(index: number, { position, direction }: Ray2, point: Vector2): void {
+  const dx = point.x - position.x;
+  const dy = point.y - position.y;
+  xs[index] = direction.x * dx + direction.y * dy;
+  ys[index] = direction.x * dy - direction.y * dx;
+}
+
+/** Entry 1 holds the control point of the quadratic. */
+function raiseToCubic(values: Float64Array): void {
+  values[2] = (values[3] + 2 * values[1]) / 3;
+  values[1] = (values[0] + 2 * values[1]) / 3;
+}
+
 // A cubic lies within the hull of its control points, so it is halved only while those surround the ray's origin.
-// biome-ignore format: one control point a line
-function windingByHalves(
-  x0: number, y0: number,
-  x1: number, y1: number,
-  x2: number, y2: number,
-  x3: number, y3: number,
-  halvings: number,
-): number {
-  const ahead = countPositive(x0, x1, x2, x3);
+function windingByHalves(index: number, halvings: number): number {
+  const ahead = countPositive(xs, index);
   if (ahead === 4) {
-    return positive(y3) - positive(y0);
+    return positive(ys[index + 3]) - positive(ys[index]);
   }
-  if (ahead === 0 || countPositive(y0, y1, y2, y3) % 4 === 0 || halvings === MAX_HALVINGS) {
+  if (ahead === 0 || countPositive(ys, index) % 4 === 0 || halvings === MAX_HALVINGS) {
     return 0;
   }
-  const x01 = (x0 + x1) / 2, x12 = (x1 + x2) / 2, x23 = (x2 + x3) / 2;
-  const y01 = (y0 + y1) / 2, y12 = (y1 + y2) / 2, y23 = (y2 + y3) / 2;
-  const x012 = (x01 + x12) / 2, x123 = (x12 + x23) / 2, x = (x012 + x123) / 2;
-  const y012 = (y01 + y12) / 2, y123 = (y12 + y23) / 2, y = (y012 + y123) / 2;
-  return (
-    windingByHalves(x0, y0, x01, y01, x012, y012, x, y, halvings + 1) +
-    windingByHalves(x, y, x123, y123, x23, y23, x3, y3, halvings + 1)
-  );
+  halve(xs, index);
+  halve(ys, index);
+  return windingByHalves(index + 4, halvings + 1) + windingByHalves(index, halvings + 1);
+}
+
+/** The first half takes the place of the cubic at `i`, and the second follows it. */
+function halve(values: Float64Array, i: number): void {
+  const middleLeg = (values[i + 1] + values[i + 2]) / 2;
+  values[i + 7] = values[i + 3];
+  values[i + 6] = (values[i + 2] + values[i + 3]) / 2;
+  values[i + 5] = (middleLeg + values[i + 6]) / 2;
+  values[i + 1] = (values[i] + values[i + 1]) / 2;
+  values[i + 2] = (values[i + 1] + middleLeg) / 2;
+  values[i + 3] = (values[i + 2] + values[i + 5]) / 2;
+  values[i + 4] = values[i + 3];
+}
+
+function countPositive(values: Float64Array, i: number): number {
+  return positive(values[i]) + positive(values[i + 1]) + positive(values[i + 2]) + positive(values[i + 3]);
 }
 
 function positive(value: number): number {
   return value > 0 ? 1 : 0;
-}
-
-function countPositive(a: number, b: number, c: number, d: number): number {
-  return positive(a) + positive(b) + positive(c) + positive(d);
 }

@@ -3,11 +3,11 @@
 import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
-import Events from '#pulvo/Events';
 import quask from '#quask/quask';
 import Line from '#quask/segments/Line';
 import Segment, { type PiecewiseLinearOptions, type SegmentRecord } from '#quask/segments/Segment';
 import { mapSegment, type NonlinearOptions } from '#quask/transforms';
+import Composite from '#quask/util/Composite';
 import { dashesOf } from '#quask/util/dashes';
 import LineStyles from '#quask/util/LineStyles';
 import { offsetOutline, strokeLoops } from '#quask/util/outlines';
@@ -20,23 +20,16 @@ export interface SubpathRecord {
   closed: boolean;
 }
 
-class Subpath extends Events<{ invalidated: [] }> {
+/** Its parts are the segments as they were given, degenerate ones too: their points may be moved apart again. */
+class Subpath extends Composite<Segment> {
   /** The first is where the subpath starts, the last is the current point of its shape. */
   readonly points: Vector2[];
 
   closed: boolean;
 
-  // Degenerate segments are kept too: their points may be moved apart again.
-  private readonly _givenSegments: Segment[] = [];
   private _segments: Segment[] | null = null;
   private _bounds: Bounds2 | null = null;
   private _stroke: { styles: LineStyles; loops: readonly Subpath[] } | null = null;
-  private _invalidatingPoints = false;
-
-  private readonly _segmentListener = () => {
-    this._segments = null;
-    this.invalidate();
-  };
 
   /** Without `points`, they are taken from the segments. `closed` only sets the flag and adds no segment. */
   constructor(segments: readonly Segment[] = [], points?: Vector2[] | null, closed = false) {
@@ -58,9 +51,10 @@ class Subpath extends Events<{ invalidated: [] }> {
 
   /** What is drawn: the non-degenerate pieces of the segments given, as their points lie now. */
   get segments(): readonly Segment[] {
+    this.catchUp();
     if (!this._segments) {
       const pieces: Segment[] = [];
-      for (const segment of this._givenSegments) {
+      for (const segment of this.parts) {
         this.appendPieces(segment, pieces);
       }
       this._segments = pieces;
@@ -80,8 +74,7 @@ class Subpath extends Events<{ invalidated: [] }> {
 
   /** Appends a segment and tells nobody. */
   addSegmentDirectly(segment: Segment): this {
-    this._givenSegments.push(segment);
-    segment.onStatic('invalidated', this._segmentListener);
+    this.addPart(segment);
     if (this._segments) {
       this.appendPieces(segment, this._segments);
     }
@@ -150,6 +143,7 @@ class Subpath extends Events<{ invalidated: [] }> {
 
   /** The cached box: do not change it. */
   getBounds(): Bounds2 {
+    this.catchUp();
     if (!this._bounds) {
       const bounds = Bounds2.NOTHING.copy();
       for (const segment of this.segments) {
@@ -181,7 +175,7 @@ class Subpath extends Events<{ invalidated: [] }> {
 
   /** The copy shares the segments and the points. */
   copy(): Subpath {
-    return new Subpath(this._givenSegments, [...this.points], this.closed);
+    return new Subpath(this.parts, [...this.points], this.closed);
   }
 
   transformed(matrix: Matrix3): Subpath {
@@ -203,6 +197,7 @@ class Subpath extends Events<{ invalidated: [] }> {
 
   /** The outline of the stroke: one loop, or the left and the right loop of a closed subpath. Cached and shared. */
   stroked(styles = new LineStyles()): readonly Subpath[] {
+    this.catchUp();
     if (!this._stroke?.styles.equals(styles)) {
       const loops = strokeLoops(this, styles).map((loop) => new Subpath(loop, null, true));
       this._stroke = { styles: new LineStyles(styles), loops };
@@ -262,25 +257,13 @@ class Subpath extends Events<{ invalidated: [] }> {
     };
   }
 
-  invalidate(): void {
-    if (!this._invalidatingPoints) {
-      this._bounds = null;
-      this._stroke = null;
-      this.trigger('invalidated');
-    }
+  protected dropCaches(): void {
+    this._bounds = null;
+    this._stroke = null;
   }
 
-  /** Call after moving points in place. The listeners hear of it once, however many points moved. */
-  invalidatePoints(): void {
-    this._invalidatingPoints = true;
-    try {
-      for (const segment of this._givenSegments) {
-        segment.invalidate();
-      }
-    } finally {
-      this._invalidatingPoints = false;
-    }
-    this.invalidate();
+  protected override dropPartCaches(): void {
+    this._segments = null;
   }
 
   private appendPieces(segment: Segment, list: Segment[]): void {
@@ -288,18 +271,10 @@ class Subpath extends Events<{ invalidated: [] }> {
     for (const piece of pieces) {
       list.push(piece);
       if (piece !== segment) {
-        piece.onStatic('invalidated', () => this.replaceByPieces(segment, pieces));
+        // A piece that somebody changed by hand would be lost if it were derived from its segment again.
+        piece.onStatic('invalidated', () => this.replacePart(segment, pieces));
       }
     }
-  }
-
-  /** A piece that somebody changed by hand would be lost if it were derived from its segment again. */
-  private replaceByPieces(segment: Segment, pieces: readonly Segment[]): void {
-    const index = this._givenSegments.indexOf(segment);
-    if (index >= 0) {
-      this._givenSegments.splice(index, 1, ...pieces);
-    }
-    this._segmentListener();
   }
 }
 
