@@ -155,7 +155,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       return false;
     }
     if (!this.isContextLost) {
-      this.updateDrawables();
+      this.dirtyDrawables.drain();
       this.updateHintedScale();
       this.updateFit();
       this.draw(this.gl!);
@@ -200,16 +200,6 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
   }
 
   // Drawing
-
-  private updateDrawables(): void {
-    try {
-      this.dirtyDrawables.drain();
-    } catch (error) {
-      // A fill that is no color, say. The next frame draws everything else.
-      this.markDirty();
-      throw error;
-    }
-  }
 
   private updateHintedScale(): void {
     const hint = this.firstDrawable === this.lastDrawable ? this.firstDrawable.node.getWebGLScale() : null;
