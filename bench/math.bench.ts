@@ -5,7 +5,7 @@ import { Matrix as MlMatrix, solve } from 'ml-matrix';
 import Matrix from '#mox/Matrix';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
-import seededRandom from '../tests/seededRandom.ts';
+import seededRandom from '#tests/support/seededRandom';
 import { race, report } from './race.ts';
 
 const COUNT = 1000;

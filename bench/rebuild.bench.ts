@@ -3,7 +3,7 @@
 import { buildPackage } from '#brolt/build/appPackage';
 import { findSimulations } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
-import ScratchRepository from '../tests/ScratchRepository.ts';
+import ScratchRepository from '#tests/support/ScratchRepository';
 import { median, report } from './race.ts';
 
 const MODULE_COUNT = 1000;

@@ -1,7 +1,7 @@
 // The scene graph without a display: what a frame's bounds cost as the scene grows, and what building costs.
 import Konva from 'konva';
+import BoxNode from '#tests/support/BoxNode';
 import Node from '#vellar/nodes/Node';
-import BoxNode from '../tests/BoxNode.ts';
 import { race, report } from './race.ts';
 
 const MOVES = 10_000;

@@ -4,7 +4,7 @@ import paper from 'paper';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
-import randomPath from '../tests/randomPath.ts';
+import randomPath from '#tests/support/randomPath';
 import { race, report } from './race.ts';
 
 // A round of a few milliseconds needs many repeats before the engine has settled.

@@ -1,5 +1,5 @@
 // The page's side of the display benchmark: moves boxes in each contender of one renderer, in turns, and times it.
-import seededRandom from '../../tests/seededRandom.ts';
+import seededRandom from '#tests/support/seededRandom';
 import { median } from '../race.ts';
 import { BOX_SIZE, CONTENDERS, type Contender, HEIGHT, WIDTH } from './contenders.ts';
 

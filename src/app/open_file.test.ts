@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import open_file from '#app/open_file';
-import FakePhone from '../../tests/FakePhone.ts';
+import FakePhone from '#tests/support/FakePhone';
 
 test('opens the page in the in-app browser and listens to its four events', () => {
   const phone = new FakePhone();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import showRewardedVideo from '#app/showRewardedVideo';
 import startAdvertising from '#app/startAdvertising';
-import FakePhone from '../../tests/FakePhone.ts';
+import FakePhone from '#tests/support/FakePhone';
 
 const ids = { banner: 'unit/1', interstitial: 'unit/2', rewardvideo: 'unit/3' };
 

@@ -3,7 +3,7 @@ import { writeCatalogPage, writeSponsorPage } from '#app/build/documents';
 import type { PushSettings } from '#app/Shell';
 import startPush from '#app/startPush';
 import settings from '#brolt/build/settings';
-import FakePhone from '../../tests/FakePhone.ts';
+import FakePhone from '#tests/support/FakePhone';
 
 let logged: string[];
 beforeEach(() => {

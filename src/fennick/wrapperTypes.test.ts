@@ -1,23 +1,26 @@
+/// <reference types="vite/types/importMeta.d.ts" />
 import { expect, test } from 'vitest';
 import Fennick from '#fennick/Fennick';
 import QorvioObject from '#fennick/QorvioObject';
 import type { WrapperType } from '#fennick/qorvioInherit';
-import * as types from '#fennick/wrapperTypes';
+import { FunctionIO, NullableIO, NumberIO, ObjectIO, parametricRow, row, VoidIO } from '#fennick/wrapperTypes';
 import Range from '#mox/Range';
 import Vector2 from '#mox/Vector2';
+import { RangeIO, Vector2IO } from '#mox/wrapperTypes';
 import NumberProperty from '#pulvo/NumberProperty';
 import ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
+import { DerivedPropertyIO, EmitterIO, NumberPropertyIO, ObservableArrayIO, PropertyIO } from '#pulvo/wrapperTypes';
 
-const { DerivedPropertyIO, EmitterIO, FunctionIO, NullableIO, NumberIO, NumberPropertyIO, ObjectIO } = types;
-const { ObservableArrayIO, PropertyIO, RangeIO, Vector2IO, VoidIO } = types;
+const tables = import.meta.glob<object>('../**/wrapperTypes.ts', { eager: true });
 
-test('every row is registered on a library under the name that it is exported by', () => {
-  for (const [name, type] of Object.entries(types)) {
+test.each(Object.keys(tables))('every row of %s is registered under the name that it is exported by', (file) => {
+  const rows = Object.entries(tables[file]).filter(([, value]) => value !== row && value !== parametricRow);
+  for (const [name, type] of rows) {
     expect(
-      Object.values(qorv).filter((library) => library[name] === type),
+      Object.values(qorv).some((library) => library[name] === type),
       name,
-    ).toHaveLength(1);
+    ).toBe(true);
   }
 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import BinPacker, { type Bin } from '#mox/BinPacker';
 import Bounds2 from '#mox/Bounds2';
-import seededRandom from '../../tests/seededRandom.ts';
+import seededRandom from '#tests/support/seededRandom';
 
 test('fills the rest of a row before the rest below, and joins the pieces when all are free', () => {
   const packer = new BinPacker(new Bounds2(0, 0, 10, 10));

@@ -5,8 +5,8 @@ import Matrix from '#mox/Matrix';
 import mox from '#mox/mox';
 import QRDecomposition from '#mox/QRDecomposition';
 import SingularValueDecomposition from '#mox/SingularValueDecomposition';
-import expectClose from '../../tests/expectClose.ts';
-import seededRandom from '../../tests/seededRandom.ts';
+import expectClose from '#tests/support/expectClose';
+import seededRandom from '#tests/support/seededRandom';
 
 /** Rows are parted by commas: '1 2, 3 4'. */
 function parse(text: string): Matrix {

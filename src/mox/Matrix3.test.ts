@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import Matrix from '#mox/Matrix';
 import Matrix3 from '#mox/Matrix3';
 import mox from '#mox/mox';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v3 } = mox;
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import Matrix from '#mox/Matrix';
 import Matrix4 from '#mox/Matrix4';
 import mox from '#mox/mox';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v3, v4 } = mox;
 const { AFFINE, OTHER } = Matrix4.Types;

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import mox from '#mox/mox';
 import Vector3 from '#mox/Vector3';
 import Vector4 from '#mox/Vector4';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v2, v3, v4 } = mox;
 

@@ -3,7 +3,7 @@ import Matrix3 from '#mox/Matrix3';
 import mox from '#mox/mox';
 import Ray2 from '#mox/Ray2';
 import Transform3 from '#mox/Transform3';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v2 } = mox;
 const SHIFT = Matrix3.translation(5, 0);

@@ -2,8 +2,8 @@ import { describe, expect, test } from 'vitest';
 import mox from '#mox/mox';
 import Util from '#mox/Util';
 import '#mox/Vector3';
-import expectClose from '../../tests/expectClose.ts';
-import seededRandom from '../../tests/seededRandom.ts';
+import expectClose from '#tests/support/expectClose';
+import seededRandom from '#tests/support/seededRandom';
 
 const { v2, v3 } = mox;
 

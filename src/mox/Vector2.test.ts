@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import mox from '#mox/mox';
 import Vector2 from '#mox/Vector2';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v2 } = mox;
 const QUARTER = Math.PI / 2;

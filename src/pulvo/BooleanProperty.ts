@@ -1,8 +1,9 @@
 // A property that holds a flag; `toggle` flips it.
 import type { WrapperType } from '#fennick/qorvioInherit';
-import { BooleanIO, PropertyIO } from '#fennick/wrapperTypes';
+import { BooleanIO } from '#fennick/wrapperTypes';
 import Property from '#pulvo/Property';
 import pulvo from '#pulvo/pulvo';
+import { PropertyIO } from '#pulvo/wrapperTypes';
 
 const BooleanPropertyIO = PropertyIO(BooleanIO);
 

@@ -3,10 +3,10 @@
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import QorvioObject from '#fennick/QorvioObject';
-import { EmitterIO } from '#fennick/wrapperTypes';
 import type { Listener } from '#pulvo/ListenerList';
 import ListenerList from '#pulvo/ListenerList';
 import pulvo from '#pulvo/pulvo';
+import { EmitterIO } from '#pulvo/wrapperTypes';
 
 export interface EmitterOptions<A extends unknown[] = []> extends QorvioObjectOptions {
   /** The first listener. */

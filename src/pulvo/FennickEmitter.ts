@@ -3,8 +3,8 @@
 import Fennick from '#fennick/Fennick';
 import fennick from '#fennick/fennickNamespace';
 import type { WrapperType } from '#fennick/qorvioInherit';
-import { TFennickEmitter } from '#fennick/wrapperTypes';
 import Emitter from '#pulvo/Emitter';
+import { TFennickEmitter } from '#pulvo/wrapperTypes';
 
 export interface FennickEmitterOptions {
   fennick?: Fennick;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import ListenerList from '#pulvo/ListenerList';
-import seededRandom from '../../tests/seededRandom.ts';
+import seededRandom from '#tests/support/seededRandom';
 
 type List = Pick<ListenerList, 'add' | 'remove' | 'removeAll' | 'removeAllAndInterrupt' | 'emit' | 'count'>;
 

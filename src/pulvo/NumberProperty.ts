@@ -1,10 +1,10 @@
 // A property that holds a number and can tell a control which numbers are meant. It checks no value against that.
 import type { WrapperType } from '#fennick/qorvioInherit';
-import { NumberPropertyIO } from '#fennick/wrapperTypes';
 import type Range from '#mox/Range';
 import type { PropertyOptions } from '#pulvo/Property';
 import Property from '#pulvo/Property';
 import pulvo from '#pulvo/pulvo';
+import { NumberPropertyIO } from '#pulvo/wrapperTypes';
 
 export type NumberType = 'FloatingPoint' | 'Integer';
 

@@ -3,11 +3,12 @@
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import QorvioObject from '#fennick/QorvioObject';
-import { ObjectIO, ObservableArrayIO } from '#fennick/wrapperTypes';
+import { ObjectIO } from '#fennick/wrapperTypes';
 import type Random from '#mox/Random';
 import ListenerList from '#pulvo/ListenerList';
 import NumberProperty from '#pulvo/NumberProperty';
 import pulvo from '#pulvo/pulvo';
+import { ObservableArrayIO } from '#pulvo/wrapperTypes';
 import isArray from '#qorv-core/isArray';
 
 export interface ObservableArrayOptions extends QorvioObjectOptions {

@@ -23,6 +23,11 @@ export interface PropertyOptions<T> extends QorvioObjectOptions {
   reentrant?: boolean;
 }
 
+/** No constraint if the attribute can hold the value, and else one that no name meets. */
+type Accepting<Attribute, Value> = [Value] extends [Attribute]
+  ? unknown
+  : { mistake: 'link a property whose values this attribute can hold' };
+
 interface Equatable {
   equals(other: unknown): boolean;
 }
@@ -136,9 +141,12 @@ class Property<T> extends QorvioObject implements ReadOnlyProperty<T> {
   }
 
   /** Keeps `target[name]` at this property's value. Returns the listener, for `unlinkAttribute`. */
-  linkAttribute<K extends PropertyKey>(target: { [Name in NoInfer<K>]: unknown }, name: K): PropertyListener<T> {
+  linkAttribute<Target, K extends keyof Target>(
+    target: Target,
+    name: K & Accepting<Target[K], T>,
+  ): PropertyListener<T> {
     return this.linkAndReturn((value) => {
-      target[name] = value;
+      target[name as K] = value as unknown as Target[K];
     });
   }
 

@@ -10,13 +10,13 @@
 // The type parameters are the values given to the constructor, those added later, and the set's named events.
 import type Fennick from '#fennick/Fennick';
 import type { WrapperType } from '#fennick/qorvioInherit';
-import { DerivedPropertyIO, PropertyIO } from '#fennick/wrapperTypes';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Events from '#pulvo/Events';
 import type Multilink from '#pulvo/Multilink';
 import Property from '#pulvo/Property';
 import pulvo from '#pulvo/pulvo';
 import type { Dependencies, PropertyListener } from '#pulvo/ReadOnlyProperty';
+import { DerivedPropertyIO, PropertyIO } from '#pulvo/wrapperTypes';
 import arrayRemove from '#qorv-core/arrayRemove';
 
 export interface PropertySetOptions<V> {

@@ -2,7 +2,7 @@ import { test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import mox from '#mox/mox';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-import expectClose from '../../tests/expectClose.ts';
+import expectClose from '#tests/support/expectClose';
 
 const { v2 } = mox;
 const MODEL = new Bounds2(1, 2, 11, 7);

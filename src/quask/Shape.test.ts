@@ -4,8 +4,8 @@ import Shape from '#quask/Shape';
 import Arc from '#quask/segments/Arc';
 import Line from '#quask/segments/Line';
 import LineStyles from '#quask/util/LineStyles';
-import { at } from '../../tests/curves.ts';
-import { sketch, sketchBox, sketchPoints } from '../../tests/sketch.ts';
+import { at } from '#tests/support/curves';
+import { sketch, sketchBox, sketchPoints } from '#tests/support/sketch';
 
 function countNotices(shape: Shape, change: (shape: Shape) => unknown): number {
   const listener = vi.fn();

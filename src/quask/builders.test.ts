@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
-import { at } from '../../tests/curves.ts';
-import { sketch } from '../../tests/sketch.ts';
+import { at } from '#tests/support/curves';
+import { sketch } from '#tests/support/sketch';
 
 const hill = [at(0, 0), at(6, 6), at(12, 0)];
 

@@ -3,8 +3,8 @@ import Bounds2 from '#mox/Bounds2';
 import Ray2 from '#mox/Ray2';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
-import { at } from '../../tests/curves.ts';
-import seededRandom from '../../tests/seededRandom.ts';
+import { at } from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
 
 const SQUARE = 'M0 0 H10 V10 H0 Z';
 const FRAME = `${SQUARE} M2 2 V8 H8 V2 Z`;

@@ -3,9 +3,9 @@ import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
-import randomPath from '../../tests/randomPath.ts';
-import seededRandom from '../../tests/seededRandom.ts';
-import { sketch, sketchBox, sketchPoints } from '../../tests/sketch.ts';
+import randomPath from '#tests/support/randomPath';
+import seededRandom from '#tests/support/seededRandom';
+import { sketch, sketchBox, sketchPoints } from '#tests/support/sketch';
 
 test('under any matrix a shape holds the images of its points, in the box that was foretold', () => {
   const random = seededRandom(1);

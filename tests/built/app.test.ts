@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { buildPackage, writeFiles } from '#brolt/build/appPackage';
 import { readSimulation } from '#brolt/build/pages';
-import visit, { type VisitOptions } from '../visit.ts';
+import visit, { type VisitOptions } from '#tests/support/visit';
 
 const PHONE: VisitOptions = { viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, userAgent: 'Android' };
 

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import openPage from '../openPage.ts';
+import openPage from '#tests/support/openPage';
 
 test('the gallery opens without a complaint, and no WebGL picture loses its context to the others', async () => {
   const { page, problems, close } = await openPage('tests/gallery/main.ts');

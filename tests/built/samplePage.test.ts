@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import { readSimulation } from '#brolt/build/pages';
-import openPage, { type OpenedPage } from '../openPage.ts';
+import openPage, { type OpenedPage } from '#tests/support/openPage';
 
 const sample = readSimulation('tests/sample');
 

@@ -3,8 +3,8 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import buildPages from '#brolt/build/buildPages';
 import { readSimulation } from '#brolt/build/pages';
 import settings from '#brolt/build/settings';
-import openPage from '../openPage.ts';
-import visit, { type Visit } from '../visit.ts';
+import openPage from '#tests/support/openPage';
+import visit, { type Visit } from '#tests/support/visit';
 
 const sample = readSimulation('tests/sample');
 

@@ -2,6 +2,9 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
+import { describeBlocks, describePicture } from '#tests/support/describeDisplay';
+import seededRandom from '#tests/support/seededRandom';
+import { closeScene, showRoot } from '#tests/support/showScene';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
 import Display from '#vellar/display/Display';
 import Drawable from '#vellar/display/Drawable';
@@ -15,9 +18,6 @@ import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
 import DisplayedProperty from '#vellar/util/DisplayedProperty';
 import LinearGradient from '#vellar/util/LinearGradient';
-import { describeBlocks, describePicture } from '../describeDisplay.ts';
-import seededRandom from '../seededRandom.ts';
-import { closeScene, showRoot } from '../showScene.ts';
 
 /** A green square that calls `onPaint` while it is painted. */
 class Painting extends CanvasNode {
@@ -469,7 +469,7 @@ describe('random changes', () => {
       insert,
       insert,
       (node) => node._parents[0]?.removeChild(node),
-      (node) => node.setChildren(node.children.sort(() => random.number(-1, 1))),
+      (node) => node.setChildren(node.getChildren().sort(() => random.number(-1, 1))),
       (node) => node.setVisible(random.chance(0.7)),
       (node) => node.setExcludeInvisible(random.chance(0.6)),
       (node) => node.setRenderer(random.pick([null, null, 'svg', 'canvas', 'canvas', 'dom'] as const)),

@@ -2,12 +2,12 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import { countDifferences, photograph, readPixels } from '#tests/support/photographs';
 import Display, { type DisplayOptions } from '#vellar/display/Display';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
-import { countDifferences, photograph, readPixels } from '../photographs.ts';
 
 const RED = [255, 0, 0, 255];
 const BLUE = [0, 0, 255, 255];

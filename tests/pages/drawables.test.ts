@@ -5,6 +5,8 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
+import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
+import { closeScene, showScene, writesOf } from '#tests/support/showScene';
 import type Display from '#vellar/display/Display';
 import type { RendererName } from '#vellar/display/Renderer';
 import CanvasNode from '#vellar/nodes/CanvasNode';
@@ -16,8 +18,6 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
 import Pattern from '#vellar/util/Pattern';
-import seededRandom, { type SeededRandom } from '../seededRandom.ts';
-import { closeScene, showScene, writesOf } from '../showScene.ts';
 
 const find = (display: Display, selector: string) => display.domElement.querySelector<HTMLElement>(selector)!;
 const definitionsOf = (display: Display) => [...display.domElement.querySelectorAll('defs > *')];

@@ -1,13 +1,13 @@
 // Every scene of the gallery looks the same, whoever draws it.
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import Property from '#pulvo/Property';
+import { countDifferences, photograph } from '#tests/support/photographs';
 import Renderer from '#vellar/display/Renderer';
 import Circle from '#vellar/nodes/Circle';
 import Rectangle from '#vellar/nodes/Rectangle';
 import { loadPictures, SECTIONS } from '../gallery/contents.ts';
 import Picture from '../gallery/Picture.ts';
 import type { Scene } from '../gallery/Scene.ts';
-import { countDifferences, photograph } from '../photographs.ts';
 
 // A picture with fewer channel values below nearly white shows next to nothing.
 const LEAST_CONTENT = 3000;

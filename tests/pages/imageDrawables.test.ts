@@ -1,12 +1,12 @@
 // The drawables of images in all four renderers, through a real display.
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { countDifferences, photograph } from '#tests/support/photographs';
+import { freshAddress, loadImage, markedCanvas, whenLoaded } from '#tests/support/plainPictures';
+import { closeScene, showScene, writesOf } from '#tests/support/showScene';
 import type Display from '#vellar/display/Display';
 import Renderer, { type RendererName } from '#vellar/display/Renderer';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
-import { countDifferences, photograph } from '../photographs.ts';
-import { freshAddress, loadImage, markedCanvas, whenLoaded } from '../plainPictures.ts';
-import { closeScene, showScene, writesOf } from '../showScene.ts';
 
 const wide = await loadImage(markedCanvas(40, 20));
 const large = await loadImage(markedCanvas(320, 160, 'green'));

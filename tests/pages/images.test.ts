@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
+import { filledCanvas, freshAddress, loadImage, whenLoaded } from '#tests/support/plainPictures';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import Image, { type ImageDrawable } from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
@@ -11,7 +12,6 @@ import { createImageElement } from '#vellar/util/mipmaps';
 import Pattern from '#vellar/util/Pattern';
 import SpriteSheet from '#vellar/util/SpriteSheet';
 import { copy } from '#vellar/util/snapshots';
-import { filledCanvas, freshAddress, loadImage, whenLoaded } from '../plainPictures.ts';
 
 const RED = [255, 0, 0, 255];
 const BLUE = [0, 0, 255, 255];

@@ -4,8 +4,8 @@ import Matrix3 from '#mox/Matrix3';
 import Matrix4 from '#mox/Matrix4';
 import mox from '#mox/mox';
 import { toDegrees } from '#mox/scalars';
-import expectClose from '../expectClose.ts';
-import seededRandom from '../seededRandom.ts';
+import expectClose from '#tests/support/expectClose';
+import seededRandom from '#tests/support/seededRandom';
 
 const sixOf = ({ a, b, c, d, e, f }: DOMMatrix) => [a, b, c, d, e, f];
 

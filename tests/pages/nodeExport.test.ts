@@ -2,11 +2,11 @@
 import { describe, expect, test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import BoxNode from '#tests/support/BoxNode';
 import Renderer from '#vellar/display/Renderer';
 import type { RasterArea } from '#vellar/nodes/base/imageExport';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import BoxNode from '../BoxNode.ts';
 
 const square = (options?: NodeOptions) => new BoxNode(0, 0, 10, 10, options);
 const group = (options: NodeOptions, ...children: Node[]) => new Node({ ...options, children });

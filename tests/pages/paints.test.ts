@@ -4,6 +4,7 @@ import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
+import seededRandom from '#tests/support/seededRandom';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import Circle from '#vellar/nodes/Circle';
 import Line from '#vellar/nodes/Line';
@@ -14,7 +15,6 @@ import CanvasContextWrapper from '#vellar/util/CanvasContextWrapper';
 import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
 import Pattern from '#vellar/util/Pattern';
-import seededRandom from '../seededRandom.ts';
 
 const RED = [255, 0, 0, 255];
 const BLUE = [0, 0, 255, 255];

@@ -5,8 +5,8 @@ import Util from '#mox/Util';
 import type Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import LineStyles from '#quask/util/LineStyles';
-import randomPath, { type RandomPath } from '../randomPath.ts';
-import seededRandom from '../seededRandom.ts';
+import randomPath, { type RandomPath } from '#tests/support/randomPath';
+import seededRandom from '#tests/support/seededRandom';
 
 const PATH_COUNT = 400;
 const POINTS_A_PATH = 40;

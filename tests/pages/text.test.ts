@@ -5,15 +5,15 @@ import type Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
 import { POP, RTL } from '#qorvcommon/embeddingMarks';
 import StringUtils from '#qorvcommon/StringUtils';
+import { countDifferences, photograph } from '#tests/support/photographs';
+import seededRandom from '#tests/support/seededRandom';
+import { closeScene, showScene } from '#tests/support/showScene';
 import type Display from '#vellar/display/Display';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
 import Text, { type TextOptions } from '#vellar/nodes/Text';
 import Font from '#vellar/util/Font';
 import TextBounds from '#vellar/util/TextBounds';
-import { countDifferences, photograph } from '../photographs.ts';
-import seededRandom from '../seededRandom.ts';
-import { closeScene, showScene } from '../showScene.ts';
 
 const RENDERERS = ['canvas', 'svg', 'dom'] as const;
 

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import buildPages from '#brolt/build/buildPages';
 import { findSimulations } from '#brolt/build/pages';
 import { drawPicture } from '#brolt/build/pictures';
-import ScratchRepository from '../../../tests/ScratchRepository.ts';
+import ScratchRepository from '#tests/support/ScratchRepository';
 
 const DRAWING = '<svg xmlns="http://www.w3.org/2000/svg" width="12" height="6"/>';
 

@@ -16,6 +16,8 @@ import escapeHTML from '#qorv-core/escapeHTML';
 export interface BuildOptions {
   /** Adds a file `<page's path>.map` for each page. */
   sourceMaps?: boolean;
+  /** The pages start with `assert` switched on. */
+  assertions?: boolean;
 }
 
 const STARTUP_FOLDER = 'src/brolt/startup';
@@ -37,12 +39,15 @@ const LIVE_REGIONS = `<div id="aria-live-elements" style="position:absolute;widt
 ${[1, 2, 3, 4].map((number) => `<p id="polite-${number}" aria-live="polite"></p>`).join('\n')}
 </div>`;
 
+// Not by `enableAssert`, which tells the console.
+const ASSERTIONS_ON = 'window.assert = assertions.assertFunction;';
+
 const json = JSON.stringify;
 
 /** The document of each page, by its path. */
 export default async function buildPages(
   pages: Page[],
-  { sourceMaps = false }: BuildOptions = {},
+  { sourceMaps = false, assertions = false }: BuildOptions = {},
 ): Promise<Record<string, string>> {
   if (pages.length === 0) {
     return {};
@@ -55,7 +60,8 @@ export default async function buildPages(
   for (const page of pages) {
     const modules = collectModules(moduleIdOf(page.main), definitions);
     const bundle = writeBundle(startup.createRegistry, modules, sourceMaps ? `${nameOf(page)}.html.map` : undefined);
-    files[page.path] = writeDocument(page, tables.strings, [...writeStartup(page, modules, tables, startup), bundle]);
+    const scripts = [...writeStartup(page, modules, tables, startup), ...(assertions ? [ASSERTIONS_ON] : []), bundle];
+    files[page.path] = writeDocument(page, tables.strings, scripts);
     if (sourceMaps) {
       files[`${page.path}.map`] = writeSourceMap(startup.createRegistry, modules);
     }

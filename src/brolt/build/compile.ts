@@ -21,7 +21,8 @@ const FATAL_LOGS = ['CIRCULAR_DEPENDENCY', 'MIXED_EXPORTS', 'UNRESOLVED_IMPORT',
 
 const INPUT_OPTIONS: InputOptions = {
   platform: 'browser',
-  transform: { target: 'es2022' },
+  // From es2022 on, static fields become `static { }` blocks, which an iPhone below iOS 16.4 cannot parse.
+  transform: { target: 'es2021' },
   checks: { circularDependency: true, pluginTimings: false },
   onLog(level, log, report) {
     // Packages and JSON files may export as they like: only modules of ours are read from the registry.

@@ -1,12 +1,14 @@
 // `npm start`: serves the app and the developer pages on this machine, on the port named by PORT or else on 8080.
 // `npm start -- --sample ixorin` serves the sample page in the place of the simulation with that stem.
+// `npm start -- --assert` switches assertions on in the simulations.
 import { parseArgs } from 'node:util';
 import { findDeveloperPages, findSimulations, readSimulation } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
 
-const { sample } = parseArgs({ options: { sample: { type: 'string' } } }).values;
+const options = { sample: { type: 'string' }, assert: { type: 'boolean' } } as const;
+const { sample, assert: assertions } = parseArgs({ options }).values;
 const simulations = sample ? [readSimulation('tests/sample', sample), ...findSimulations()] : undefined;
-const { address } = await startServer({ port: Number(process.env.PORT || 8080), simulations });
+const { address } = await startServer({ port: Number(process.env.PORT || 8080), simulations, assertions });
 
 console.log(`Orvanta: ${address}`);
 for (const { path } of findDeveloperPages()) {

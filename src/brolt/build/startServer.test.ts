@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { readSimulation } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
-import ScratchRepository from '../../../tests/ScratchRepository.ts';
+import ScratchRepository from '#tests/support/ScratchRepository';
 
 test('serves what the sources say now, and a fault in one page as that page’s answer', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});

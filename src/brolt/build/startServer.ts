@@ -16,6 +16,8 @@ export interface ServerOptions {
   port?: number;
   /** Takes the place of the simulations in `src/sims/`. */
   simulations?: Page[];
+  /** Whether the simulations run with assertions on. Developer pages always do. */
+  assertions?: boolean;
 }
 
 export interface Server {
@@ -34,8 +36,8 @@ const TEXT_TYPES: Record<string, string | undefined> = {
 };
 const PLAIN_TEXT = 'text/plain; charset=utf-8';
 
-export default async function startServer({ port = 0, simulations }: ServerOptions = {}): Promise<Server> {
-  const getFile = createFileCache(() => simulations ?? findSimulations());
+export default async function startServer(options: ServerOptions = {}): Promise<Server> {
+  const getFile = createFileCache(options);
 
   const server = createServer(async (request, response) => {
     const path = request.url!.split('?')[0].slice(1) || 'index.html';
@@ -52,7 +54,7 @@ export default async function startServer({ port = 0, simulations }: ServerOptio
       send(response, 500, PLAIN_TEXT, stripVTControlCharacters(message));
     }
   });
-  await once(server.listen(port, '127.0.0.1'), 'listening');
+  await once(server.listen(options.port ?? 0, '127.0.0.1'), 'listening');
 
   return {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
@@ -60,7 +62,7 @@ export default async function startServer({ port = 0, simulations }: ServerOptio
   };
 }
 
-function createFileCache(getSimulations: () => Page[]): (path: string) => Promise<Files[string] | undefined> {
+function createFileCache(options: ServerOptions): (path: string) => Promise<Files[string] | undefined> {
   // By the path of a page; the files around the pages are built together, under undefined.
   const builds = new Map<string | undefined, Promise<Files>>();
   let builtFrom = '';
@@ -73,12 +75,16 @@ function createFileCache(getSimulations: () => Page[]): (path: string) => Promis
       builds.clear();
     }
 
-    const simulations = getSimulations();
+    const simulations = options.simulations ?? findSimulations();
     const page = [...simulations, ...findDeveloperPages()].find((candidate) =>
       [candidate.path, `${candidate.path}.map`].includes(path),
     );
     if (!builds.has(page?.path)) {
-      builds.set(page?.path, page ? buildPages([page], { sourceMaps: true }) : buildFilesAround(simulations));
+      const assertions = options.assertions || path.startsWith('dev/');
+      builds.set(
+        page?.path,
+        page ? buildPages([page], { sourceMaps: true, assertions }) : buildFilesAround(simulations),
+      );
     }
     const files = await builds.get(page?.path)!;
     return Object.hasOwn(files, path) ? files[path] : undefined;

@@ -2,9 +2,9 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import type Subpath from '#quask/util/Subpath';
-import { at, expectNear } from '../../../tests/curves.ts';
-import randomPath from '../../../tests/randomPath.ts';
-import seededRandom, { type SeededRandom } from '../../../tests/seededRandom.ts';
+import { at, expectNear } from '#tests/support/curves';
+import randomPath from '#tests/support/randomPath';
+import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
 
 const { PI } = Math;
 

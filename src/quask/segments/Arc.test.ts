@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Arc from '#quask/segments/Arc';
 import Segment from '#quask/segments/Segment';
-import { arc, at, ellipse, expectNear, line, ray } from '../../../tests/curves.ts';
+import { arc, at, ellipse, expectNear, line, ray } from '#tests/support/curves';
 
 const { PI, sqrt } = Math;
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import Cubic from '#quask/segments/Cubic';
 import type Segment from '#quask/segments/Segment';
-import { at, cubic, expectNear, quadratic, ray, samplesOf } from '../../../tests/curves.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
+import { at, cubic, expectNear, quadratic, ray, samplesOf } from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
 
 const { sqrt } = Math;
 

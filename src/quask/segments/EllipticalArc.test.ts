@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Arc from '#quask/segments/Arc';
-import { at, ellipse, expectNear, samplesOf } from '../../../tests/curves.ts';
+import { at, ellipse, expectNear, samplesOf } from '#tests/support/curves';
 
 const { PI, cos, sin } = Math;
 

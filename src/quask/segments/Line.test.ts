@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import Vector2 from '#mox/Vector2';
 import Segment from '#quask/segments/Segment';
-import { arc, cubic, ellipse, expectNear, line, quadratic, ray } from '../../../tests/curves.ts';
+import { arc, cubic, ellipse, expectNear, line, quadratic, ray } from '#tests/support/curves';
 
 const { PI } = Math;
 

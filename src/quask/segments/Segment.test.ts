@@ -16,8 +16,8 @@ import {
   quadratic,
   randomSegment,
   samplesOf,
-} from '../../../tests/curves.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
+} from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
 
 const { PI } = Math;
 

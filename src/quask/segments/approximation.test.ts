@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import Segment from '#quask/segments/Segment';
-import { arc, at, cubic, expectNear, line, quadratic } from '../../../tests/curves.ts';
+import { arc, at, cubic, expectNear, line, quadratic } from '#tests/support/curves';
 
 const arch = quadratic([0, 0], [1, 1], [2, 0]);
 const symmetricS = cubic([0, 0], [1, 1], [2, -1], [3, 0]);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import Segment from '#quask/segments/Segment';
-import { arc, cubic, ellipse, line, quadratic, ray } from '../../../tests/curves.ts';
+import { arc, cubic, ellipse, line, quadratic, ray } from '#tests/support/curves';
 
 const { PI } = Math;
 

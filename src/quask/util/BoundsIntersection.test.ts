@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Line from '#quask/segments/Line';
 import Segment from '#quask/segments/Segment';
-import { arc, cubic, ellipse, expectNear, quadratic, randomSegment, samplesOf } from '../../../tests/curves.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
+import { arc, cubic, ellipse, expectNear, quadratic, randomSegment, samplesOf } from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
 
 const { PI } = Math;
 

@@ -3,9 +3,9 @@ import { runInNewContext } from 'node:vm';
 import { expect, test, vi } from 'vitest';
 import Shape from '#quask/Shape';
 import type Line from '#quask/segments/Line';
-import { at } from '../../../tests/curves.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
-import { sketch, sketchBox } from '../../../tests/sketch.ts';
+import { at } from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
+import { sketch, sketchBox } from '#tests/support/sketch';
 
 async function collectGarbage(): Promise<void> {
   // A weak reference holds its target until the task that made it has ended.

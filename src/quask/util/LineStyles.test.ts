@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type Vector2 from '#mox/Vector2';
 import LineStyles, { type LineStylesOptions } from '#quask/util/LineStyles';
-import { at } from '../../../tests/curves.ts';
-import { sketch } from '../../../tests/sketch.ts';
+import { at } from '#tests/support/curves';
+import { sketch } from '#tests/support/sketch';
 
 const ORIGIN = at(0, 0);
 

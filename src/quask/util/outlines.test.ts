@@ -2,8 +2,8 @@ import { describe, expect, test } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import LineStyles, { type LineStylesOptions } from '#quask/util/LineStyles';
-import randomPath from '../../../tests/randomPath.ts';
-import { sketch, sketchBox } from '../../../tests/sketch.ts';
+import randomPath from '#tests/support/randomPath';
+import { sketch, sketchBox } from '#tests/support/sketch';
 
 const SQUARE = 'M0 0 H10 V10 H0 Z';
 

@@ -4,8 +4,8 @@ import EllipticalArc from '#quask/segments/EllipticalArc';
 import Line from '#quask/segments/Line';
 import Segment from '#quask/segments/Segment';
 import Overlap from '#quask/util/Overlap';
-import { arc, ellipse, expectNear, KINDS, line, randomSegment } from '../../../tests/curves.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
+import { arc, ellipse, expectNear, KINDS, line, randomSegment } from '#tests/support/curves';
+import seededRandom from '#tests/support/seededRandom';
 
 const { PI } = Math;
 

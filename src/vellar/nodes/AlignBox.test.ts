@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
+import BoxNode from '#tests/support/BoxNode';
 import AlignBox, { type AlignBoxOptions } from '#vellar/nodes/AlignBox';
 import Node from '#vellar/nodes/Node';
-import BoxNode from '../../../tests/BoxNode.ts';
 
 const alignBounds = new Bounds2(0, 0, 100, 100);
 

@@ -1,6 +1,7 @@
 // A node that keeps one content node placed inside a rectangle: `alignBounds`, or else the content's own size plus
 // the margins. The boxes of an `AlignGroup` all get a rectangle of the same size.
 import Bounds2 from '#mox/Bounds2';
+import optionKeys from '#qorv-core/optionKeys';
 import type AlignGroup from '#vellar/nodes/AlignGroup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import LayoutLock from '#vellar/util/LayoutLock';
@@ -31,22 +32,24 @@ type Side = 'left' | 'right' | 'top' | 'bottom';
 const PLACEMENT_TOLERANCE = 1e-5;
 
 class AlignBox extends Node {
-  static override _mutatorKeys: readonly string[] = [
-    'alignBounds',
-    'xAlign',
-    'yAlign',
-    'margin',
-    'xMargin',
-    'yMargin',
-    'leftMargin',
-    'rightMargin',
-    'topMargin',
-    'bottomMargin',
-    'group',
+  static override _mutatorKeys = [
+    ...optionKeys<AlignBoxOptions, NodeOptions>({
+      alignBounds: true,
+      xAlign: true,
+      yAlign: true,
+      margin: true,
+      xMargin: true,
+      yMargin: true,
+      leftMargin: true,
+      rightMargin: true,
+      topMargin: true,
+      bottomMargin: true,
+      group: true,
+    }),
     ...Node._mutatorKeys,
   ];
 
-  declare mutate: (options?: AlignBoxOptions) => this;
+  declare readonly optionsType: AlignBoxOptions;
 
   private readonly _content: Node;
   private _alignBounds: Bounds2 | null = null;

@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
+import BoxNode from '#tests/support/BoxNode';
+import seededRandom from '#tests/support/seededRandom';
 import AlignGroup from '#vellar/nodes/AlignGroup';
 import Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
-import BoxNode from '../../../tests/BoxNode.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
 
 const sides = ({ bounds }: Node) => [bounds.minX, bounds.minY, bounds.maxX, bounds.maxY];
 

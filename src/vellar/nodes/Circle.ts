@@ -3,6 +3,7 @@ import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import Shape from '#quask/Shape';
 import CircleCanvasDrawable from '#vellar/display/drawables/CircleCanvasDrawable';
 import CircleDOMDrawable from '#vellar/display/drawables/CircleDOMDrawable';
@@ -22,12 +23,12 @@ export interface CircleOptions extends PathOptions {
 }
 
 class Circle extends GeometricPath {
-  static override _mutatorKeys: readonly string[] = ['radius', ...Path._mutatorKeys];
+  static override _mutatorKeys = [...optionKeys<CircleOptions, PathOptions>({ radius: true }), ...Path._mutatorKeys];
 
   static override drawableMarkFlags: readonly string[] = CircleStatefulDrawable.marks;
 
   declare _drawables: (Path['_drawables'][number] & DrawableWith<typeof CircleStatefulDrawable>)[];
-  declare mutate: (options?: CircleOptions) => this;
+  declare readonly optionsType: CircleOptions;
 
   _radius = 0;
 

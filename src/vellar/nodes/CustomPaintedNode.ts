@@ -2,6 +2,7 @@
 // nothing of the picture but the bounds that it is told, and pointers pass through it.
 import type Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
+import optionKeys from '#qorv-core/optionKeys';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import vellar from '#vellar/vellar';
 
@@ -10,9 +11,12 @@ export interface CustomPaintedNodeOptions extends NodeOptions {
 }
 
 abstract class CustomPaintedNode extends Node {
-  static override _mutatorKeys: readonly string[] = ['canvasBounds', ...Node._mutatorKeys];
+  static override _mutatorKeys = [
+    ...optionKeys<CustomPaintedNodeOptions, NodeOptions>({ canvasBounds: true }),
+    ...Node._mutatorKeys,
+  ];
 
-  declare mutate: (options?: CustomPaintedNodeOptions) => this;
+  declare readonly optionsType: CustomPaintedNodeOptions;
 
   /** Makes these the self bounds. Nothing clips the picture to them, but what lies outside may be cut off. */
   setCanvasBounds(bounds: Bounds2): this {

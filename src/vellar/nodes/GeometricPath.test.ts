@@ -4,11 +4,11 @@ import Bounds2 from '#mox/Bounds2';
 import Dimension2 from '#mox/Dimension2';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
+import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
 import Circle from '#vellar/nodes/Circle';
 import Line from '#vellar/nodes/Line';
 import Path, { type PathOptions } from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
-import seededRandom, { type SeededRandom } from '../../../tests/seededRandom.ts';
 
 const numbersOf = (rectangle: Rectangle) => [
   rectangle.rectX,

@@ -3,6 +3,7 @@
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
 import ImageCanvasDrawable from '#vellar/display/drawables/ImageCanvasDrawable';
 import ImageDOMDrawable from '#vellar/display/drawables/ImageDOMDrawable';
@@ -59,12 +60,24 @@ const DEFAULTS = {
 };
 
 class Image extends Node {
-  static override _mutatorKeys: readonly string[] = ['image', ...Object.keys(DEFAULTS), ...Node._mutatorKeys];
+  static override _mutatorKeys = [
+    ...optionKeys<ImageOptions, NodeOptions>({
+      image: true,
+      imageOpacity: true,
+      initialWidth: true,
+      initialHeight: true,
+      mipmap: true,
+      mipmapBias: true,
+      mipmapInitialLevel: true,
+      mipmapMaxLevel: true,
+    }),
+    ...Node._mutatorKeys,
+  ];
   static override DEFAULT_OPTIONS: ImageOptions = { ...Node.DEFAULT_OPTIONS, ...DEFAULTS };
   static override drawableMarkFlags: readonly string[] = ImageStatefulDrawable.marks;
 
   declare _drawables: ImageDrawable[];
-  declare mutate: (options?: ImageOptions) => this;
+  declare readonly optionsType: ImageOptions;
 
   /** For a list of levels, the element of its first one. */
   _image!: Picture;

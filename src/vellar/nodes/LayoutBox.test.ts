@@ -1,10 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
+import BoxNode from '#tests/support/BoxNode';
 import HBox from '#vellar/nodes/HBox';
 import LayoutBox from '#vellar/nodes/LayoutBox';
 import Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
-import BoxNode from '../../../tests/BoxNode.ts';
 
 const squares = (count: number) => Array.from({ length: count }, () => new BoxNode(0, 0, 20, 20));
 const tops = (nodes: Node[]) => nodes.map((node) => node.top);

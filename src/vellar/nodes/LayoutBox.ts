@@ -1,6 +1,7 @@
 // A node that stacks its children in a column or a row, and stacks them again whenever their bounds or their order
 // change. Children are only ever moved; one without bounds takes no room, an invisible one keeps its room.
 import Bounds2 from '#mox/Bounds2';
+import optionKeys from '#qorv-core/optionKeys';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import LayoutLock from '#vellar/util/LayoutLock';
 import vellar from '#vellar/vellar';
@@ -38,9 +39,12 @@ const AXES: Record<LayoutOrientation, Axis> = {
 };
 
 class LayoutBox extends Node {
-  static override _mutatorKeys: readonly string[] = ['orientation', 'spacing', 'align', 'resize', ...Node._mutatorKeys];
+  static override _mutatorKeys = [
+    ...optionKeys<LayoutBoxOptions, NodeOptions>({ orientation: true, spacing: true, align: true, resize: true }),
+    ...Node._mutatorKeys,
+  ];
 
-  declare mutate: (options?: LayoutBoxOptions) => this;
+  declare readonly optionsType: LayoutBoxOptions;
 
   private _orientation: LayoutOrientation = 'vertical';
   private _spacing = 0;

@@ -3,6 +3,7 @@ import Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import Shape from '#quask/Shape';
 import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
 import LineCanvasDrawable from '#vellar/display/drawables/LineCanvasDrawable';
@@ -31,12 +32,15 @@ type LineArguments =
   | [x1: number, y1: number, x2: number, y2: number, options?: LineOptions];
 
 class Line extends GeometricPath {
-  static override _mutatorKeys: readonly string[] = ['p1', 'p2', 'x1', 'y1', 'x2', 'y2', ...Path._mutatorKeys];
+  static override _mutatorKeys = [
+    ...optionKeys<LineOptions, PathOptions>({ p1: true, p2: true, x1: true, y1: true, x2: true, y2: true }),
+    ...Path._mutatorKeys,
+  ];
 
   static override drawableMarkFlags: readonly string[] = LineStatefulDrawable.marks;
 
   declare _drawables: (Path['_drawables'][number] & DrawableWith<typeof LineStatefulDrawable>)[];
-  declare mutate: (options?: LineOptions) => this;
+  declare readonly optionsType: LineOptions;
 
   _x1 = 0;
   _y1 = 0;

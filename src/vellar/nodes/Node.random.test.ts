@@ -5,10 +5,10 @@ import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
+import BoxNode from '#tests/support/BoxNode';
+import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
 import type Node from '#vellar/nodes/Node';
 import RendererSummary from '#vellar/util/RendererSummary';
-import BoxNode from '../../../tests/BoxNode.ts';
-import seededRandom, { type SeededRandom } from '../../../tests/seededRandom.ts';
 
 const SEEDS = Array.from({ length: 8 }, (_, index) => index + 1);
 const STEPS = 1000;

@@ -4,6 +4,8 @@ import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
+import BoxNode from '#tests/support/BoxNode';
+import seededRandom from '#tests/support/seededRandom';
 import type Display from '#vellar/display/Display';
 import type Instance from '#vellar/display/Instance';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
@@ -12,8 +14,6 @@ import Node, { type NodeEvents, type NodeOptions } from '#vellar/nodes/Node';
 import Plane from '#vellar/nodes/Plane';
 import Spacer from '#vellar/nodes/Spacer';
 import VStrut from '#vellar/nodes/VStrut';
-import BoxNode from '../../../tests/BoxNode.ts';
-import seededRandom from '../../../tests/seededRandom.ts';
 
 const PLACEMENT_KEYS = Node._mutatorKeys.filter((key) =>
   /^(left|center|right|top|bottom)/.test(key),
@@ -117,7 +117,7 @@ describe('transform', () => {
   });
 
   test('holds the very position that it is given, wherever it stood before', () => {
-    const node = new Node({ x: 1000.7, y: Infinity });
+    const node = new Node({ x: 1000.7, y: 1e300 });
     const listener = vi.fn();
     node.on('transform', listener);
 

@@ -6,7 +6,6 @@
 // in `base/`, one for each of events, transform, input and rendering; `base/attributes.ts` describes the options.
 // Fields with an underscore are read throughout the library, and written by the node alone.
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
-import { NodeIO } from '#fennick/wrapperTypes';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import type Vector2 from '#mox/Vector2';
@@ -39,6 +38,7 @@ import { storeSnapshot } from '#vellar/util/snapshots';
 import type Trail from '#vellar/util/Trail';
 import type { NodePredicate } from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
+import { NodeIO } from '#vellar/wrapperTypes';
 
 export type { Hints, InputListener, NodeEvents, NodeListener, NodeOptions, PointerArea };
 
@@ -58,6 +58,9 @@ class Node extends NodeWithRendering {
 
   static readonly defaultTrailPredicate: NodePredicate = (node) => !node.hasParent();
   static readonly defaultLeafTrailPredicate: NodePredicate = (node) => !node.hasChildren();
+
+  /** Only a type: the options that `mutate` takes. A kind with options of its own declares it again. */
+  declare readonly optionsType: NodeOptions;
 
   readonly _id = nextId++;
   readonly _children: Node[] = [];
@@ -89,7 +92,7 @@ class Node extends NodeWithRendering {
   }
 
   /** Applies options in the order of the kind's keys, however they were written. Skips undefined, applies null. */
-  mutate(options?: NodeOptions): this {
+  mutate(options?: this['optionsType']): this {
     if (options) {
       applyOptions(this, options, (this.constructor as typeof Node)._mutatorKeys);
       this.initializeQorvioObject(null, options);
@@ -376,6 +379,10 @@ class Node extends NodeWithRendering {
   }
 
   onTransformChange(): void {
+    assert?.(
+      this.getMatrix().isFinite(),
+      "a node's matrix must stay finite, or it never recovers: check the position, rotation or scale that was just set",
+    );
     this.invalidateBounds();
     this._picker.invalidate();
     this.trigger('transform');

@@ -1,5 +1,7 @@
 // The base of the nodes that have a fill and a stroke: paths and texts. It holds the paints and the line styles and
 // tells the node's drawables what changed. It listens to nothing: the drawables follow a paint that is a property.
+
+import optionKeys from '#qorv-core/optionKeys';
 import LineStyles from '#quask/util/LineStyles';
 import type { PaintMark } from '#vellar/display/drawables/PaintableStatefulDrawable';
 import type SelfDrawable from '#vellar/display/SelfDrawable';
@@ -37,21 +39,21 @@ const { lineWidth, lineCap, lineJoin, lineDashOffset, miterLimit } = LineStyles.
 
 abstract class Paintable extends Node {
   /** A kind applies these first: `[...Paintable.OPTION_KEYS, its own, ...Node._mutatorKeys]`. */
-  static readonly OPTION_KEYS: readonly (keyof PaintableOptions)[] = [
-    'fill',
-    'fillPickable',
-    'stroke',
-    'strokePickable',
-    'lineWidth',
-    'lineCap',
-    'lineJoin',
-    'miterLimit',
-    'lineDash',
-    'lineDashOffset',
-    'cachedPaints',
-  ];
+  static readonly OPTION_KEYS: readonly string[] = optionKeys<PaintableOptions, NodeOptions>({
+    fill: true,
+    fillPickable: true,
+    stroke: true,
+    strokePickable: true,
+    lineWidth: true,
+    lineCap: true,
+    lineJoin: true,
+    miterLimit: true,
+    lineDash: true,
+    lineDashOffset: true,
+    cachedPaints: true,
+  });
 
-  static override _mutatorKeys: readonly string[] = [...Paintable.OPTION_KEYS, ...Node._mutatorKeys];
+  static override _mutatorKeys = [...Paintable.OPTION_KEYS, ...Node._mutatorKeys];
 
   static override readonly DEFAULT_OPTIONS: PaintableOptions = {
     fill: null,
@@ -65,6 +67,7 @@ abstract class Paintable extends Node {
     miterLimit,
   };
 
+  declare readonly optionsType: PaintableOptions;
   declare _drawables: (SelfDrawable & Marks<PaintMark>)[];
 
   _fill: PaintValue = null;

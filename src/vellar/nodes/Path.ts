@@ -5,6 +5,7 @@ import type Matrix3 from '#mox/Matrix3';
 import type Vector2 from '#mox/Vector2';
 import escapeHTML from '#qorv-core/escapeHTML';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import Shape from '#quask/Shape';
 import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
 import PathCanvasDrawable from '#vellar/display/drawables/PathCanvasDrawable';
@@ -32,10 +33,9 @@ export interface PathOptions extends PaintableOptions {
 }
 
 class Path extends Paintable {
-  static override _mutatorKeys: readonly string[] = [
+  static override _mutatorKeys = [
     ...Paintable.OPTION_KEYS,
-    'boundsMethod',
-    'shape',
+    ...optionKeys<PathOptions, PaintableOptions>({ boundsMethod: true, shape: true }),
     ...Node._mutatorKeys,
   ];
 
@@ -48,7 +48,7 @@ class Path extends Paintable {
   static override drawableMarkFlags: readonly string[] = PathStatefulDrawable.marks;
 
   declare _drawables: DrawableWith<typeof PathStatefulDrawable>[];
-  declare mutate: (options?: PathOptions) => this;
+  declare readonly optionsType: PathOptions;
 
   _shape: Shape | null = null;
   _boundsMethod: PathBoundsMethod = 'accurate';

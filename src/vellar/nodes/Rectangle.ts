@@ -5,6 +5,7 @@ import Dimension2 from '#mox/Dimension2';
 import type Matrix3 from '#mox/Matrix3';
 import type Vector2 from '#mox/Vector2';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import Shape from '#quask/Shape';
 import type { DrawableWith } from '#vellar/display/drawables/DrawableState';
 import RectangleCanvasDrawable from '#vellar/display/drawables/RectangleCanvasDrawable';
@@ -46,23 +47,25 @@ type RectangleArguments = [options?: RectangleOptions] | [bounds: Bounds2, ...Af
 const QUARTER_TURN = Math.PI / 2;
 
 class Rectangle extends GeometricPath {
-  static override _mutatorKeys: readonly string[] = [
-    'rectBounds',
-    'rectSize',
-    'rectX',
-    'rectY',
-    'rectWidth',
-    'rectHeight',
-    'cornerRadius',
-    'cornerXRadius',
-    'cornerYRadius',
+  static override _mutatorKeys = [
+    ...optionKeys<RectangleOptions, PathOptions>({
+      rectBounds: true,
+      rectSize: true,
+      rectX: true,
+      rectY: true,
+      rectWidth: true,
+      rectHeight: true,
+      cornerRadius: true,
+      cornerXRadius: true,
+      cornerYRadius: true,
+    }),
     ...Path._mutatorKeys,
   ];
 
   static override drawableMarkFlags: readonly string[] = RectangleStatefulDrawable.marks;
 
   declare _drawables: (Path['_drawables'][number] & DrawableWith<typeof RectangleStatefulDrawable>)[];
-  declare mutate: (options?: RectangleOptions) => this;
+  declare readonly optionsType: RectangleOptions;
 
   _rectX = 0;
   _rectY = 0;

@@ -4,8 +4,8 @@
 // Every change builds it anew, in four steps that stand in `richText/`: markup, styling, line breaking, building.
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
-import { RichTextIO } from '#fennick/wrapperTypes';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import { defineAccessor } from '#vellar/nodes/base/attributes';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import { buildLines, createRuler } from '#vellar/nodes/richText/building';
@@ -16,6 +16,7 @@ import { defaultSettings, type RichTextSettings } from '#vellar/nodes/richText/s
 import { styleMarkup } from '#vellar/nodes/richText/styling';
 import type Font from '#vellar/util/Font';
 import vellar from '#vellar/vellar';
+import { RichTextIO } from '#vellar/wrapperTypes';
 
 export interface RichTextOptions extends NodeOptions, Partial<RichTextSettings> {
   text?: string | number;
@@ -33,14 +34,18 @@ interface RichText extends RichTextSettings, Getters, Setters {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: these members are made from a table, below the class.
 class RichText extends Node {
   // The text comes after the settings, so that a constructor lays it out once.
-  static override _mutatorKeys: readonly string[] = [...SETTING_KEYS, 'text', ...Node._mutatorKeys];
+  static override _mutatorKeys = [
+    ...SETTING_KEYS,
+    ...optionKeys<RichTextOptions, NodeOptions & RichTextSettings>({ text: true }),
+    ...Node._mutatorKeys,
+  ];
 
   protected static override readonly qorvioDefaults: QorvioObjectOptions = { qorvioType: RichTextIO };
 
   static readonly markupElementToString = toPlainString;
   static readonly markupElementToAccessibleString = toAccessibleString;
 
-  declare mutate: (options?: RichTextOptions) => this;
+  declare readonly optionsType: RichTextOptions;
 
   /** Holds the lines, and after them the links. It never moves. */
   readonly lineContainer = new Node();

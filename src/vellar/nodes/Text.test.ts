@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
+import useTenUnitLetters from '#tests/support/tenUnitLetters';
 import Text, { type TextOptions } from '#vellar/nodes/Text';
 import Font from '#vellar/util/Font';
 import LinearGradient from '#vellar/util/LinearGradient';
 import TextBounds from '#vellar/util/TextBounds';
-import useTenUnitLetters from '../../../tests/tenUnitLetters.ts';
 
 useTenUnitLetters();
 

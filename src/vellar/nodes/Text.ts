@@ -2,11 +2,11 @@
 // Setters only mark: the text is measured when its bounds are next read.
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
-import { TextIO } from '#fennick/wrapperTypes';
 import type Bounds2 from '#mox/Bounds2';
 import type Matrix3 from '#mox/Matrix3';
 import escapeHTML from '#qorv-core/escapeHTML';
 import extendDefined from '#qorv-core/extendDefined';
+import optionKeys from '#qorv-core/optionKeys';
 import platform from '#qorv-core/platform';
 import StringUtils from '#qorvcommon/StringUtils';
 import simplifyEmbeddingMarks from '#qorvcommon/simplifyEmbeddingMarks';
@@ -25,6 +25,7 @@ import Font from '#vellar/util/Font';
 import TextBounds from '#vellar/util/TextBounds';
 import { setCanvasFont } from '#vellar/util/textSetup';
 import vellar from '#vellar/vellar';
+import { TextIO } from '#vellar/wrapperTypes';
 
 /**
  * How the box is measured. "hybrid" takes the advance width and the height of the font, and is by far the cheapest;
@@ -48,16 +49,18 @@ export interface TextOptions extends PaintableOptions {
 const NO_BREAK_SPACE = '\u00a0';
 
 class Text extends Paintable {
-  static override _mutatorKeys: readonly string[] = [
+  static override _mutatorKeys = [
     ...Paintable.OPTION_KEYS,
-    'boundsMethod',
-    'text',
-    'font',
-    'fontWeight',
-    'fontFamily',
-    'fontStretch',
-    'fontStyle',
-    'fontSize',
+    ...optionKeys<TextOptions, PaintableOptions>({
+      boundsMethod: true,
+      text: true,
+      font: true,
+      fontWeight: true,
+      fontFamily: true,
+      fontStretch: true,
+      fontStyle: true,
+      fontSize: true,
+    }),
     ...Node._mutatorKeys,
   ];
 
@@ -69,7 +72,7 @@ class Text extends Paintable {
   static readonly embeddedDebugString = StringUtils.embeddedDebugString;
 
   declare _drawables: DrawableWith<typeof TextStatefulDrawable>[];
-  declare mutate: (options?: TextOptions) => this;
+  declare readonly optionsType: TextOptions;
 
   _text = '';
   _font = Font.DEFAULT;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { FontIO } from '#fennick/wrapperTypes';
 import Font, { type FontOptions } from '#vellar/util/Font';
+import { FontIO } from '#vellar/wrapperTypes';
 
 const UNUSUAL = {
   style: 'italic',

@@ -2,9 +2,9 @@
 // share one. Nothing is checked: what a browser makes of an odd value is the browser's to decide.
 import Fennick from '#fennick/Fennick';
 import QorvioObject, { type QorvioObjectOptions } from '#fennick/QorvioObject';
-import { FontIO } from '#fennick/wrapperTypes';
 import extendDefined from '#qorv-core/extendDefined';
 import vellar from '#vellar/vellar';
+import { FontIO } from '#vellar/wrapperTypes';
 
 export interface FontFields {
   style: string;

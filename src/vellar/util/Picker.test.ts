@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
+import BoxNode from '#tests/support/BoxNode';
 import Node from '#vellar/nodes/Node';
-import BoxNode from '../../../tests/BoxNode.ts';
 
 function scene() {
   const c = new BoxNode(0, 0, 4, 4, { x: 2, y: 2, inputListeners: [{}] });

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import BoxNode from '#tests/support/BoxNode';
 import Renderer from '#vellar/display/Renderer';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import BoxNode from '../../../tests/BoxNode.ts';
 
 const box = (options?: NodeOptions) => new BoxNode(0, 0, 1, 1, options);
 

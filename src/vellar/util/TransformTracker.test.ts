@@ -1,9 +1,9 @@
 import { describe, expect, it, vi } from 'vitest';
 import Matrix3 from '#mox/Matrix3';
+import seededRandom from '#tests/support/seededRandom';
 import Node from '#vellar/nodes/Node';
 import Trail from '#vellar/util/Trail';
 import TransformTracker from '#vellar/util/TransformTracker';
-import seededRandom from '../../../tests/seededRandom.ts';
 
 function createChain(length: number): Trail {
   const trail = new Trail(new Node());

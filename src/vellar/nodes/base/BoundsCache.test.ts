@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import BoxNode from '#tests/support/BoxNode';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
-import BoxNode from '../../../../tests/BoxNode.ts';
 
 const square = () => new BoxNode(0, 0, 10, 10);
 

@@ -15,8 +15,7 @@ import type { InputListener, PointerArea } from '#vellar/nodes/Node';
 
 interface NodeAttributes extends PlacementAttributes {
   /** In paint order: later children are drawn above earlier ones. Reading gives a copy. */
-  get children(): Node[];
-  set children(children: readonly Node[]);
+  children: readonly Node[];
 
   /** A CSS cursor, shown over the subtree unless a node further down has its own. */
   cursor: string | null;
@@ -34,8 +33,7 @@ interface NodeAttributes extends PlacementAttributes {
   inputEnabled: boolean;
 
   /** Reading gives a copy. */
-  get inputListeners(): InputListener[];
-  set inputListeners(listeners: readonly InputListener[]);
+  inputListeners: readonly InputListener[];
 
   /** From 0 to 1, for the subtree as a whole. */
   opacity: number;
@@ -43,8 +41,8 @@ interface NodeAttributes extends PlacementAttributes {
   /** From the local frame to the parent's. Reading gives the node's own matrix: do not change it. */
   matrix: Matrix3;
 
-  /** Where the local origin lies in the parent's frame. */
-  translation: Vector2;
+  /** Where the local origin lies in the parent's frame. Reading gives a copy. */
+  translation: Readonly<Vector2>;
   x: number;
   y: number;
 
@@ -96,7 +94,7 @@ interface NodeAttributes extends PlacementAttributes {
 interface ReadOnlyAttributes {
   readonly id: number;
   readonly parent: Node | null;
-  readonly parents: Node[];
+  readonly parents: readonly Node[];
   readonly transform: Transform3;
   readonly selfBounds: Bounds2;
   readonly safeSelfBounds: Bounds2;
@@ -114,11 +112,7 @@ interface ReadOnlyAttributes {
 
 export interface NodeAccessors extends NodeAttributes, ReadOnlyAttributes {}
 
-export interface NodeOptions
-  extends AccessibilityOptions,
-    Partial<Omit<NodeAttributes, 'children' | 'inputListeners' | 'localBounds'>> {
-  children?: readonly Node[];
-  inputListeners?: readonly InputListener[];
+export interface NodeOptions extends AccessibilityOptions, Partial<Omit<NodeAttributes, 'localBounds'>> {
   localBounds?: Bounds2 | null;
 
   /** Multiplies the scale that the node has. */

@@ -42,7 +42,9 @@ const PLACEMENTS = {
 
 type Key = keyof typeof PLACEMENTS;
 
-export type PlacementAttributes = { [K in Key]: (typeof PLACEMENTS)[K] extends Placement<infer V> ? V : never };
+export type PlacementAttributes = {
+  [K in Key]: (typeof PLACEMENTS)[K] extends Placement<infer V> ? Readonly<V> : never;
+};
 
 export type PlacementMethods = { [K in Key as `get${Capitalize<K>}`]: () => PlacementAttributes[K] } & {
   [K in Key as `set${Capitalize<K>}`]: <Kind>(this: Kind, value: PlacementAttributes[K]) => Kind;

@@ -3,6 +3,8 @@ import Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
 import { LTR, POP, RTL } from '#qorvcommon/embeddingMarks';
 import StringUtils from '#qorvcommon/StringUtils';
+import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
+import useTenUnitLetters from '#tests/support/tenUnitLetters';
 import Line from '#vellar/nodes/Line';
 import type Node from '#vellar/nodes/Node';
 import RichText, { type RichTextOptions } from '#vellar/nodes/RichText';
@@ -10,8 +12,6 @@ import { parseMarkup } from '#vellar/nodes/richText/markup';
 import RichTextLink from '#vellar/nodes/richText/RichTextLink';
 import Text from '#vellar/nodes/Text';
 import Font from '#vellar/util/Font';
-import seededRandom, { type SeededRandom } from '../../../tests/seededRandom.ts';
-import useTenUnitLetters from '../../../tests/tenUnitLetters.ts';
 
 useTenUnitLetters();
 

@@ -12,11 +12,13 @@ import { writeFiles } from '#brolt/build/appPackage';
 import buildPages from '#brolt/build/buildPages';
 import { moduleIdOf } from '#brolt/build/libraries';
 import type { Page } from '#brolt/build/pages';
-import visit, { type Visit, type VisitOptions } from './visit.ts';
+import visit, { type Visit, type VisitOptions } from '#tests/support/visit';
 
 export interface OpenPageOptions extends VisitOptions {
   /** The query of the page's address, with its "?". */
   query?: string;
+  /** True by default. A benchmark turns them off. */
+  assertions?: boolean;
 }
 
 export interface OpenedPage<Main> extends Visit {
@@ -27,10 +29,10 @@ export interface OpenedPage<Main> extends Visit {
 /** Takes the module's path from the repository, or a whole page description. Rejects if the module fails to load. */
 export default async function openPage<Main = unknown>(
   source: string | Page,
-  { query = '', ...options }: OpenPageOptions = {},
+  { query = '', assertions = true, ...options }: OpenPageOptions = {},
 ): Promise<OpenedPage<Main>> {
   const page = typeof source === 'string' ? { path: 'page.html', main: source } : source;
-  const files = await buildPages([page]);
+  const files = await buildPages([page], { assertions });
   const folder = mkdtempSync(join(tmpdir(), 'orvanta-page-'));
   writeFiles(folder, files);
 

@@ -2,7 +2,7 @@
 // rays pass through corners, touch curves and run along lines.
 import Vector2 from '#mox/Vector2';
 import type { LineStylesOptions } from '#quask/util/LineStyles';
-import seededRandom from './seededRandom.ts';
+import seededRandom from '#tests/support/seededRandom';
 
 export interface RandomPath {
   text: string;

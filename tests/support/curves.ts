@@ -8,7 +8,7 @@ import EllipticalArc from '#quask/segments/EllipticalArc';
 import Line from '#quask/segments/Line';
 import Quadratic from '#quask/segments/Quadratic';
 import type Segment from '#quask/segments/Segment';
-import type { SeededRandom } from './seededRandom.ts';
+import type { SeededRandom } from '#tests/support/seededRandom';
 
 type XY = readonly [x: number, y: number];
 

@@ -1,6 +1,6 @@
 // Opens an address in a Chromium of its own, and records what the page complains of and what it asks for.
 import { type BrowserContextOptions, chromium, type Page } from 'playwright';
-import findBrowser from './findBrowser.ts';
+import findBrowser from '#tests/support/findBrowser';
 
 export interface VisitOptions extends BrowserContextOptions {
   /** Runs before the address is opened: the place for routes, init scripts and listeners. */
