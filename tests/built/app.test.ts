@@ -160,7 +160,7 @@ test('a phone’s own shell is left in place, and the app waits for its signal',
   });
   expect([alerts, logged]).toEqual([[], []]);
 
-  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
+  await page.evaluate(() => document.dispatchEvent(new globalThis.Event('deviceready')));
   await button(page, /Lobbit$/).click();
   await expect.poll(() => logged).toEqual(['Received Event: deviceready', 'physics/lobbit_en.html']);
   expect([problems, alerts]).toEqual([[], ['admob plugin not ready']]);

@@ -130,7 +130,7 @@ describe('the element', () => {
     closeScene(display);
 
     display.width = 1;
-    window.dispatchEvent(new Event('resize'));
+    window.dispatchEvent(new globalThis.Event('resize'));
     await new Promise(requestAnimationFrame);
     const stillListening = listen.mock.calls.filter(([name, listener], index) =>
       (listen.mock.contexts[index] as Node).hasStaticListener(name, listener),

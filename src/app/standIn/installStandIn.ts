@@ -28,5 +28,5 @@ export default function installStandIn({ pages, styleSheet }: StandInSettings): 
   };
 
   // By then the app's scripts have run and are listening.
-  document.addEventListener('DOMContentLoaded', () => document.dispatchEvent(new Event('deviceready')));
+  document.addEventListener('DOMContentLoaded', () => document.dispatchEvent(new globalThis.Event('deviceready')));
 }

@@ -15,8 +15,9 @@ import type RelativeTransform from '#vellar/display/RelativeTransform';
 import syncTree from '#vellar/display/syncTree';
 import WebGLBlock from '#vellar/display/WebGLBlock';
 import WorkQueue from '#vellar/display/WorkQueue';
+import type { InputListener } from '#vellar/input/InputListener';
+import pageInput from '#vellar/input/pageInput';
 import type Node from '#vellar/nodes/Node';
-import type { InputListener } from '#vellar/nodes/Node';
 import Features from '#vellar/util/Features';
 import { serialize } from '#vellar/util/serialize';
 import { storeSnapshot } from '#vellar/util/snapshots';
@@ -104,6 +105,8 @@ class Display extends Events<DisplayEvents> {
     'vellar-grab-pointer': ['grab', '-moz-grab', '-webkit-grab', 'pointer'],
     'vellar-grabbing-pointer': ['grabbing', '-moz-grabbing', '-webkit-grabbing', 'pointer'],
   };
+
+  static readonly userGestureEmitter = pageInput.userGestureEmitter;
 
   readonly options: Required<Omit<DisplayOptions, 'container'>> & DisplayOptions;
   readonly rootNode: Node;

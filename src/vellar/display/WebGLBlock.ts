@@ -71,7 +71,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
   private rebuildTimeout = 0;
 
   private readonly canvasListeners = {
-    webglcontextlost: (event: Event) => this.onContextLoss(event),
+    webglcontextlost: (event: globalThis.Event) => this.onContextLoss(event),
     webglcontextrestored: () => this.setupContext(this.gl!),
   };
 
@@ -306,7 +306,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     this.glChangedEmitter.emit();
   }
 
-  private onContextLoss(event: Event): void {
+  private onContextLoss(event: globalThis.Event): void {
     // This asks the browser to restore the context when it can.
     event.preventDefault();
     this.canvas!.style.display = 'none';

@@ -12,6 +12,7 @@ import type Vector2 from '#mox/Vector2';
 import type Shape from '#quask/Shape';
 import Accessibility from '#vellar/accessibility/Accessibility';
 import Renderer from '#vellar/display/Renderer';
+import type { InputListener } from '#vellar/input/InputListener';
 import {
   applyOptions,
   DEFAULTS,
@@ -25,7 +26,7 @@ import * as tree from '#vellar/nodes/base/children';
 import type { RasterArea, RasterCallback, RasterizeOptions } from '#vellar/nodes/base/imageExport';
 import * as pictures from '#vellar/nodes/base/imageExport';
 import type { NodeEvents, NodeListener } from '#vellar/nodes/base/NodeWithEvents';
-import type { InputListener, PointerArea } from '#vellar/nodes/base/NodeWithInput';
+import type { PointerArea } from '#vellar/nodes/base/NodeWithInput';
 import NodeWithRendering, { type Hints } from '#vellar/nodes/base/NodeWithRendering';
 import * as queries from '#vellar/nodes/base/queries';
 import { includeSafeVisibleBounds, visibleLocalBounds } from '#vellar/nodes/base/subtreeBounds';

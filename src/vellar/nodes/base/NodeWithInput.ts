@@ -3,17 +3,13 @@
 import type Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import type Shape from '#quask/Shape';
+import type { InputListener } from '#vellar/input/InputListener';
 import { DEFAULTS } from '#vellar/nodes/base/attributes';
 import NodeWithTransform from '#vellar/nodes/base/NodeWithTransform';
 import type Node from '#vellar/nodes/Node';
 import type Picker from '#vellar/util/Picker';
 import type Trail from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
-
-export interface InputListener {
-  /** Ends the press or drag that the listener follows. */
-  interrupt?(): void;
-}
 
 export type PointerArea = Shape | Bounds2;
 
