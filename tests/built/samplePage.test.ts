@@ -5,10 +5,16 @@ import openPage, { type OpenedPage } from '#tests/support/openPage';
 const sample = readSimulation('tests/sample');
 
 async function open(query: string): Promise<OpenedPage<unknown>> {
-  const opened = await openPage(sample, { query });
+  const opened = await openPage(sample, { query, assertions: false });
   await opened.page.waitForSelector('h1');
   return opened;
 }
+
+test('a page built with assertions reports a false one', async () => {
+  const { page, close } = await openPage(sample);
+  onTestFinished(close);
+  await expect(page.evaluate("assert(false, 'planted')")).rejects.toThrow('Assertion failed: planted');
+});
 
 describe('opened from a file', () => {
   let opened: OpenedPage<unknown>;

@@ -13,6 +13,7 @@ import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
 import Text, { type TextOptions } from '#vellar/nodes/Text';
 import Font from '#vellar/util/Font';
+import LinearGradient from '#vellar/util/LinearGradient';
 import TextBounds from '#vellar/util/TextBounds';
 
 const RENDERERS = ['canvas', 'svg', 'dom'] as const;
@@ -177,6 +178,17 @@ describe('drawing', () => {
     const { width } = showScene('svg', [text]).domElement.querySelector('b')!.getBoundingClientRect();
     expect(text.width).toBeCloseTo(width + 1);
   });
+});
+
+test('an SVG text gives up exact letters only while it has a gradient, which WebKit would stretch', () => {
+  const text = new Text('Hot', { fill: new LinearGradient(0, 0, 30, 0).addColorStop(0, 'red') });
+  const display = showScene('svg', [text]);
+  const element = display.domElement.querySelector('text')!;
+  expect(element.getAttribute('text-rendering')).toBe('auto');
+
+  text.fill = 'red';
+  display.updateDisplay();
+  expect(element.getAttribute('text-rendering')).toBe('geometricPrecision');
 });
 
 test("the browser's parser decodes rich text once, and makes nothing of it that could run or load", () => {

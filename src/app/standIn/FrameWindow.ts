@@ -1,7 +1,7 @@
 // A window of the stand-in for the in-app browser: one of the app's own pages, in a frame that covers the catalog.
 import catalog from '#app/catalog';
 import type { BrowserEvents, BrowserWindow } from '#app/Shell';
-import { element, showScreen } from '#app/standIn/elements';
+import { element, showScreen, symbol } from '#app/standIn/elements';
 
 type Handlers = { [Type in keyof BrowserEvents]: ((...event: BrowserEvents[Type]) => void)[] };
 
@@ -42,6 +42,7 @@ export default class FrameWindow implements BrowserWindow {
     return element(
       'div',
       { class: 'stand-in-notice' },
+      symbol('!'),
       element('h3', {}, 'This page could not be loaded'),
       element('p', {}, message),
     );

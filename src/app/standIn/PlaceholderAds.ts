@@ -1,7 +1,7 @@
 // The stand-in for the advertising plug-in: labelled placeholders, where and when a phone shows its ads. As there, a
 // full-screen ad shows only if it was prepared, and once.
 import type { Ads, BannerRequest, FullScreenAdRequest } from '#app/Shell';
-import { element, showScreen } from '#app/standIn/elements';
+import { element, showScreen, symbol } from '#app/standIn/elements';
 
 type FullScreenAd = 'Interstitial' | 'Rewarded video';
 
@@ -37,6 +37,7 @@ export default class PlaceholderAds implements Ads {
       const notice = element(
         'div',
         { class: 'stand-in-notice' },
+        symbol('Ad'),
         element('h3', {}, `${ad} placeholder`),
         element('p', {}, 'The phone app shows an ad here.'),
       );

@@ -15,6 +15,11 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   return made;
 }
 
+/** A sign that is only to be seen: screen readers pass it by. */
+export function symbol(text: string): HTMLElement {
+  return element('span', { class: 'stand-in-symbol', 'aria-hidden': 'true' }, text);
+}
+
 /** A button that closes the dialog it stands in, and then does what it is given. */
 export function closeButton(text: string, action?: () => void): HTMLButtonElement {
   const button = element('button', { type: 'button' }, text);
@@ -36,8 +41,18 @@ export function showModal(attributes: Record<string, string>, ...content: Conten
 
 /** A dialog that fills the screen, under a bar with its title and a button to close it. */
 export function showScreen(className: string, title: string, content: Content): HTMLDialogElement {
-  const bar = element('div', { class: 'stand-in-bar' }, element('h2', {}, title), closeButton('Close'));
-  return showModal({ class: `stand-in-screen ${className}`, 'aria-label': title }, bar, content);
+  const close = closeButton('Close');
+  close.append(symbol('×'));
+  const bar = element('div', { class: 'stand-in-bar' }, element('h2', {}, title), close);
+  const screen = showModal({ class: `stand-in-screen ${className}`, 'aria-label': title }, bar, content);
+  markCoveredPage();
+  screen.addEventListener('close', markCoveredPage);
+  return screen;
+}
+
+/** A page does not scroll while a screen covers it. */
+function markCoveredPage(): void {
+  document.documentElement.classList.toggle('stand-in-covered', document.querySelector('.stand-in-screen') !== null);
 }
 
 /** A small dialog in the middle of the screen. */

@@ -1,5 +1,6 @@
 import { SourceMap } from 'node:module';
 import { createContext, runInContext } from 'node:vm';
+import { parse } from 'acorn';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import buildPages from '#brolt/build/buildPages';
 import { findSimulations } from '#brolt/build/pages';
@@ -48,6 +49,15 @@ test('each page of one build carries just the modules, texts and mipmaps that it
   expect([main.constructor.name, main.name]).toEqual(['Wire', 'Wire']);
   expect([...brolt.modules.keys()]).toEqual(['string!KIT/wire', 'KIT/parts/Wire', 'toy-lab-main']);
   expect(html).not.toMatch(/bulb|other-main/i);
+});
+
+test('a page has no syntax that came after ES2021, which the oldest phones could not parse', async () => {
+  const html = await build({
+    'main.ts': 'export default class Toy { static count = 0; #secret = 1; }',
+  });
+  for (const script of scriptsOf(html)) {
+    expect(() => parse(script, { ecmaVersion: 2021 })).not.toThrow();
+  }
 });
 
 test('modules of every shape load: empty, named exports only, JSON, an npm package, the main of another page', async () => {

@@ -125,6 +125,11 @@ describe('transform', () => {
     expect([node.x, node.y, listener.mock.calls.length]).toEqual([0.1, 0.2, 1]);
   });
 
+  test('refuses a matrix that is not finite, from which it could never come back', () => {
+    expect(() => new Node({ rotation: Number.NaN })).toThrow('must stay finite');
+    expect(() => new Node({ y: Infinity })).toThrow('must stay finite');
+  });
+
   test('comes to rest under a bounds listener that centres its own node', () => {
     const random = seededRandom(1);
     for (let round = 0; round < 300; round++) {

@@ -130,7 +130,7 @@ function readNode(record: NodeRecord): Node {
 }
 
 function createImage({ mipmapData, src, generateMipmaps, width, height }: NodeSetup): Image {
-  const source = mipmapData ? loadMipmap(structuredClone(mipmapData)) : src!;
+  const source = mipmapData ? loadMipmap(mipmapData.map((level) => ({ ...level }))) : src!;
   return new (vellar.getLoaded('Image'))(source, {
     mipmap: generateMipmaps,
     initialWidth: width,

@@ -21,9 +21,17 @@ export function setCanvasFont(wrapper: CanvasContextWrapper, font: Font): void {
 export function prepareSVGText(element: SVGElement): void {
   element.append(document.createTextNode(''));
   element.setAttribute('dominant-baseline', 'alphabetic');
-  element.setAttribute('text-rendering', TEXT_RENDERING);
+  setSVGTextRendering(element, false);
   element.setAttributeNS(XML_NAMESPACE, 'xml:space', 'preserve');
   element.setAttribute('direction', 'ltr');
+}
+
+/** With exact letters, WebKit stretches a gradient on a text by the screen's pixel ratio. */
+export function setSVGTextRendering(element: SVGElement, hasGradient: boolean): void {
+  const rendering = hasGradient ? 'auto' : TEXT_RENDERING;
+  if (element.getAttribute('text-rendering') !== rendering) {
+    element.setAttribute('text-rendering', rendering);
+  }
 }
 
 /** All of the font but its variant and its line height. */

@@ -33,7 +33,8 @@ export default {
         y: 62,
       }),
       new Text('Spectrum', {
-        font: 'bold 40px Arial, sans-serif',
+        // SVG may round the letters of a text with a gradient to whole pixels. At this size they nearly are.
+        font: 'bold 43px Arial, sans-serif',
         fill: slanted,
         stroke: INK,
         centerX: 120,

@@ -6,7 +6,8 @@ import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import TextStatefulDrawable from '#vellar/display/drawables/TextStatefulDrawable';
 import type Instance from '#vellar/display/Instance';
 import type Text from '#vellar/nodes/Text';
-import { prepareSVGText, setSVGFont } from '#vellar/util/textSetup';
+import Gradient from '#vellar/util/Gradient';
+import { prepareSVGText, setSVGFont, setSVGTextRendering } from '#vellar/util/textSetup';
 
 const CAN_FIT_LETTERS = !platform.ie && !platform.edge;
 
@@ -24,6 +25,9 @@ class TextSVGDrawable extends TextStatefulDrawable.over(PaintableSVGDrawable<Tex
   protected updateSVGSelf(node: Text): void {
     if (this.dirtyFont) {
       setSVGFont(this.svgElement, node._font);
+    }
+    if (this.dirtyFill || this.dirtyStroke) {
+      setSVGTextRendering(this.svgElement, node._fill instanceof Gradient || node._stroke instanceof Gradient);
     }
     if (this.dirtyText) {
       this.svgElement.lastChild!.nodeValue = node.renderedText;
