@@ -80,6 +80,13 @@ test('modules of every shape load: empty, named exports only, JSON, an npm packa
   expect(Object.values(brolt.thirdPartyLicenseEntries.lib)).toMatchObject([{ license: 'MIT' }]);
 });
 
+test('a page that holds a module with a credit carries its licence', async () => {
+  const entry = { name: 'glyphs-1.0', text: ['Copyright Ada'] };
+  const files = { 'glyphs.ts': 'export default [];', 'license.json': JSON.stringify({ 'glyphs.ts': entry }) };
+  const html = await build({ ...files, 'main.ts': "import './glyphs.ts';" });
+  expect(run(html).brolt.thirdPartyLicenseEntries.lib).toEqual({ 'glyphs-1.0': entry });
+});
+
 test('modules run in strict mode', async () => {
   const html = await build({ 'main.ts': 'Object.freeze({ x: 1 }).x = 2;' });
   expect(() => run(html)).toThrow('read only');

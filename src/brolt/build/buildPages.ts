@@ -129,7 +129,7 @@ qorv.brolt.thirdPartyLicenseEntries = ${json(licenses, null, 2)};
 qorv.brolt.isDebugBuild = false;`;
 }
 
-/** The entries of the page's npm packages, and of those of its pictures and sounds that are not the maker's. */
+/** The entries of the page's modules, and of those of its pictures and sounds that are not the maker's. */
 function thirdPartyLicenses(modules: Definition[], tables: AssetTables): Brolt['thirdPartyLicenseEntries'] {
   const used = new Set(resourcesOf(modules, 'image', 'mipmap', 'sound', 'audio'));
   const media = Object.entries(tables.licenseEntries).map(([kind, entries]) => {

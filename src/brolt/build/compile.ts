@@ -3,6 +3,7 @@ import { posix, resolve } from 'node:path';
 import { build, type InputOptions, type OutputChunk, type OutputOptions, type Plugin, type SourceMap } from 'rolldown';
 import assets, { type AssetTables } from '#brolt/build/assets';
 import { moduleIdOf, repositoryPath } from '#brolt/build/libraries';
+import { describeModule } from '#brolt/build/licenses';
 import { PACKAGE_FOLDER, type PackageLicenses, packages } from '#brolt/build/packages';
 
 /** A module as a page carries it. It is the same on every page: what differs stands in `qorv.brolt`. */
@@ -12,7 +13,7 @@ export interface Definition {
   /** The call of `define`. */
   code: string;
   map: Pick<SourceMap, 'version' | 'sources' | 'sourcesContent' | 'names' | 'mappings'> | null;
-  /** Only an npm package has them. */
+  /** Of an npm package, or of a module that holds somebody else's work. */
   licenses?: PackageLicenses;
 }
 
@@ -64,12 +65,13 @@ export async function compileModules(
   const byId = new Map<string, Definition>();
   for (const chunk of output.filter((file) => file.type === 'chunk')) {
     const id = idOf(chunk);
+    const [file] = chunk.moduleIds;
     byId.set(id, {
       id,
       dependencies: dependencies.get(id)!,
       code: chunk.code,
       map: mapOf(chunk),
-      licenses: licenses.get(chunk.moduleIds[0]),
+      licenses: isOurModule(file) ? describeModule(file) : licenses.get(file),
     });
   }
   return byId;

@@ -1,5 +1,5 @@
 // Credits for what a page carries: the entries of its pictures and sounds, which the brand must accept, and those of
-// its npm packages.
+// its npm packages and of modules that hold somebody else's work.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import type BroltConstants from '#brolt/build/BroltConstants';
@@ -7,6 +7,8 @@ import readJSON from '#brolt/build/readJSON';
 import settings from '#brolt/build/settings';
 
 export interface LicenseEntry {
+  /** For a module: the name of the work that it was taken from. */
+  name?: string;
   /** The copyright lines. */
   text?: string[];
   projectURL?: string;
@@ -36,9 +38,8 @@ export function getLicenseEntry(path: string): LicenseEntry | null {
  * the SVG drawings, and the sounds that stand beside the program that wrote them (`ding.mp3` beside `ding.ts`).
  */
 export function findLicenseEntry(path: string, kind: MediaKind): LicenseEntry | null {
-  const listed = existsSync(join(dirname(path), CREDIT_FILE)) ? getLicenseEntry(path) : null;
   const isOurs = kind === 'images' ? path.endsWith('.svg') : existsSync(path.replace(/\.\w+$/, '.ts'));
-  return listed ?? (isOurs ? { projectURL: settings.makerSite } : null);
+  return listedEntry(path) ?? (isOurs ? { projectURL: settings.makerSite } : null);
 }
 
 /** Stores the entry in the table, or throws if the brand cannot use it. */
@@ -66,4 +67,14 @@ export function describePackage(folder: string): [name: string, entry: LicenseEn
   const licenseText = licenseFile ? readFileSync(join(folder, licenseFile), 'utf8').trim().split(/\r?\n/) : [];
   const text = licenseText.filter((line) => /^\s*Copyright\b/.test(line));
   return [`${name}-${version}`, { text, projectURL: homepage, license, notes: description, licenseText }];
+}
+
+/** The entry of a module of ours, by its name, if the credit file of its folder lists it. */
+export function describeModule(path: string): Record<string, LicenseEntry> | undefined {
+  const entry = listedEntry(path);
+  return entry ? { [entry.name ?? basename(path)]: entry } : undefined;
+}
+
+function listedEntry(path: string): LicenseEntry | null {
+  return existsSync(join(dirname(path), CREDIT_FILE)) ? getLicenseEntry(path) : null;
 }
