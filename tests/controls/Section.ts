@@ -1,0 +1,16 @@
+// What a file of `sections/` exports.
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import type Node from '#vellar/nodes/Node';
+
+export interface Exhibit {
+  node: Node;
+  /** What the control changes: its value, or a count of its firings. The caption shows it, and tests read it. */
+  property?: ReadOnlyProperty<unknown>;
+}
+
+export interface Section {
+  title: string;
+
+  /** New controls, by names that no other section uses. `listParent` lies above all of them. */
+  create(listParent: Node): Record<string, Exhibit>;
+}

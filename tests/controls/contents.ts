@@ -1,0 +1,8 @@
+// The sections of the page, from the top.
+import type { Section } from './Section.ts';
+import boxes from './sections/boxes.ts';
+import buttons from './sections/buttons.ts';
+import choices from './sections/choices.ts';
+import sliders from './sections/sliders.ts';
+
+export const SECTIONS: Section[] = [buttons, choices, sliders, boxes];
