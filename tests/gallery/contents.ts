@@ -2,6 +2,7 @@
 // and that a browser drops the oldest beyond 16.
 import type { Scene } from './Scene.ts';
 import alignBoxes from './scenes/alignBoxes.ts';
+import arrows from './scenes/arrows.ts';
 import booleanShapes from './scenes/booleanShapes.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
@@ -24,6 +25,7 @@ import properties from './scenes/properties.ts';
 import radialGradients from './scenes/radialGradients.ts';
 import rectangles from './scenes/rectangles.ts';
 import richText from './scenes/richText.ts';
+import spinningIndicators from './scenes/spinningIndicators.ts';
 import text from './scenes/text.ts';
 import transforms from './scenes/transforms.ts';
 import webGLNode from './scenes/webGLNode.ts';
@@ -35,6 +37,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Layout: [layoutBoxes, alignBoxes],
   'Paints and line styles': [colors, properties, linearGradients, radialGradients, patterns, capsAndJoins, dashes],
   Composition: [transforms, clipping, opacity, layers, mixedRenderers],
+  'Simulation parts': [arrows, spinningIndicators],
 };
 
 /** Scenes are made and drawn once, so their pictures have to be there first. */
