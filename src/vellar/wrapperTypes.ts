@@ -86,3 +86,30 @@ export const RichTextIO = row('vellar', 'RichTextIO', {
 export const TNode = row('vellar', 'TNode', {
   documentation: 'The base type for graphical and potentially interactive objects',
 });
+
+const BUTTON_LISTENER = { documentation: 'Button listener', events: ['up', 'over', 'down', 'out', 'fire'] };
+export const ButtonListenerIO = row('vellar', 'ButtonListenerIO', BUTTON_LISTENER);
+export const TButtonListener = row('vellar', 'TButtonListener', BUTTON_LISTENER);
+
+const DRAG_HANDLER = {
+  documentation: 'Drag listener for objects that can be dragged by the user.',
+  events: ['dragStarted', 'dragged', 'dragEnded'],
+};
+export const SimpleDragHandlerIO = row('vellar', 'SimpleDragHandlerIO', DRAG_HANDLER);
+export const TSimpleDragHandler = row('vellar', 'TSimpleDragHandler', DRAG_HANDLER);
+
+export const PressListenerIO = row('vellar', 'PressListenerIO', {
+  documentation: 'Input listener for something that can be pressed.',
+  events: ['pressed', 'released'],
+});
+
+export const TPressListener = row('vellar', 'TPressListener', {
+  documentation: PressListenerIO.documentation,
+  events: ['press', 'drag', 'release'],
+});
+
+export const TDragListener = row('vellar', 'TDragListener', {
+  supertype: TPressListener,
+  documentation: 'Input listener for something that can be dragged.',
+  events: ['start', 'end'],
+});

@@ -5,6 +5,7 @@ import { LTR, POP, RTL } from '#qorvcommon/embeddingMarks';
 import StringUtils from '#qorvcommon/StringUtils';
 import seededRandom, { type SeededRandom } from '#tests/support/seededRandom';
 import useTenUnitLetters from '#tests/support/tenUnitLetters';
+import type Event from '#vellar/input/Event';
 import Line from '#vellar/nodes/Line';
 import type Node from '#vellar/nodes/Node';
 import RichText, { type RichTextOptions } from '#vellar/nodes/RichText';
@@ -199,7 +200,7 @@ describe('links', () => {
     const text = new RichText('<a href="{{a}}">a</a><a href="{{b}}">b</a>', { links: { a: ADDRESS, b: call } });
     for (const linkEventsHandled of [false, true]) {
       for (const link of linksOf(text.setLinkEventsHandled(linkEventsHandled))) {
-        link.activate({ handle });
+        link.activate({ handle } as unknown as Event);
       }
       expect(handle).toHaveBeenCalledTimes(Number(linkEventsHandled));
     }

@@ -1,9 +1,11 @@
 // One link of a rich text. It holds all the pieces of its `a` element, on whichever lines they stand.
 import openAddress from '#brolt/openAddress';
 import Poolable from '#qorv-core/Poolable';
+import ButtonListener from '#vellar/input/ButtonListener';
+import type Event from '#vellar/input/Event';
 import Node from '#vellar/nodes/Node';
 import { releaseChildren } from '#vellar/nodes/richText/pieces';
-import type { LinkEvent, LinkTarget } from '#vellar/nodes/richText/settings';
+import type { LinkTarget } from '#vellar/nodes/richText/settings';
 import vellar from '#vellar/vellar';
 
 class RichTextLink extends Node {
@@ -13,10 +15,14 @@ class RichTextLink extends Node {
   /** Null while the link is in its pool. */
   href: LinkTarget | null = null;
 
+  /** One for all lives of the link: a link that is rebuilt under a resting mouse gets no new "enter". */
+  readonly buttonListener = new ButtonListener({ fire: (event) => this.activate(event) });
+
   private handlesEvents = false;
 
   constructor() {
     super({ cursor: 'pointer', tagName: 'a' });
+    this.addInputListener(this.buttonListener);
   }
 
   initialize(innerContent: string, href: LinkTarget, handlesEvents: boolean): this {
@@ -27,7 +33,7 @@ class RichTextLink extends Node {
   }
 
   /** Calls the function or opens the address. A pointer passes its event, which the function is given too. */
-  activate(...press: [event?: LinkEvent]): void {
+  activate(...press: [event?: Event]): void {
     const { href } = this;
     if (typeof href === 'function') {
       href(...press);
@@ -40,6 +46,7 @@ class RichTextLink extends Node {
   }
 
   clean(): void {
+    this.buttonListener.interrupt();
     releaseChildren(this);
     this.href = null;
     this.freeToPool();

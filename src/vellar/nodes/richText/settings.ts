@@ -1,15 +1,11 @@
 // The attributes of a rich text that decide how its markup looks, with their defaults.
+import type Event from '#vellar/input/Event';
 import type { TextBoundsMethod } from '#vellar/nodes/Text';
 import Font from '#vellar/util/Font';
 import type { PaintValue } from '#vellar/util/PaintDef';
 
-/** What a link's function is given after a press. */
-export interface LinkEvent {
-  handle(): void;
-}
-
-/** An address to open, or a function to call. It is declared as a method so that it may ask for a richer event. */
-export type LinkTarget = string | { call(event?: LinkEvent): void }['call'];
+/** An address to open, or a function to call. The function is given the event of a pointer, and none by the keyboard. */
+export type LinkTarget = string | ((event?: Event) => void);
 
 export interface RichTextSettings {
   boundsMethod: TextBoundsMethod;
