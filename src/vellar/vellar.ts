@@ -2,6 +2,8 @@
 // SVG namespaces and the switches of the debug log.
 import Namespace from '#qorv-core/Namespace';
 import type Display from '#vellar/display/Display';
+import type Event from '#vellar/input/Event';
+import type Input from '#vellar/input/Input';
 import type CanvasNode from '#vellar/nodes/CanvasNode';
 import type Circle from '#vellar/nodes/Circle';
 import type Image from '#vellar/nodes/Image';
@@ -29,8 +31,10 @@ interface Registered {
   Circle: typeof Circle;
   Color: typeof Color;
   Display: typeof Display;
+  Event: typeof Event;
   Font: typeof Font;
   Image: typeof Image;
+  Input: typeof Input;
   Line: typeof Line;
   LinearGradient: typeof LinearGradient;
   Node: typeof Node;

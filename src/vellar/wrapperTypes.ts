@@ -1,5 +1,8 @@
 // The wrapper types of the scene graph.
 import { NumberIO, row, VoidIO } from '#fennick/wrapperTypes';
+import { Vector2IO } from '#mox/wrapperTypes';
+import { deserializeDomEvent, serializeDomEvent } from '#vellar/input/domEventRecords';
+import type Event from '#vellar/input/Event';
 import type Text from '#vellar/nodes/Text';
 import type Color from '#vellar/util/Color';
 import type { ColorState } from '#vellar/util/Color';
@@ -81,6 +84,23 @@ export const TextIO = row('vellar', 'TextIO', {
 export const RichTextIO = row('vellar', 'RichTextIO', {
   supertype: NodeIO,
   documentation: 'The fennick IO type for the vellar RichText node',
+});
+
+export const DOMEventIO = row('vellar', 'DOMEventIO', {
+  documentation: 'A DOM Event',
+  isInstance: (value) => value instanceof globalThis.Event,
+  toStateObject: serializeDomEvent,
+  fromStateObject: deserializeDomEvent,
+});
+
+export const EventIO = row('vellar', 'EventIO', {
+  documentation: 'An event, with a point',
+  isInstance: (value) => value instanceof qorv.vellar.Event,
+  toStateObject: ({ type, domEvent, pointer: { point } }: Event) => ({
+    type,
+    domEventType: domEvent?.type,
+    ...(point && { point: Vector2IO.toStateObject(point) }),
+  }),
 });
 
 export const TNode = row('vellar', 'TNode', {

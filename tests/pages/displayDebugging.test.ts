@@ -65,7 +65,7 @@ describe('the debug report', () => {
   test('before the first update it knows only the nodes, each as often as it is reached', () => {
     const shared = box();
     const display = create([shared, new Node({ children: [shared] })]);
-    expect(linesOf(display)).toEqual(['Display Summary', '[120w, 60h] frame:0 cursor:null', 'Nodes: 4']);
+    expect(linesOf(display)).toEqual(['Display Summary', '[120w, 60h] frame:0 input:false cursor:null', 'Nodes: 4']);
   });
 
   test('it counts and lists blocks, instances and drawables, through nested layers', () => {
@@ -75,7 +75,7 @@ describe('the debug report', () => {
       line.replace(/ \d+ .*(\[Trail [\d.]*\]).*?( self:.*| group:.*)?$/, ' $1$2');
     expect(linesOf(display).map(withoutIds).map(withoutDetails)).toEqual([
       'Display Summary',
-      '[120w, 60h] frame:1 cursor:default',
+      '[120w, 60h] frame:1 input:false cursor:default',
       'Nodes: 5',
       'Instances: 5',
       'Drawables: 8',

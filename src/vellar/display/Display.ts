@@ -15,6 +15,7 @@ import type RelativeTransform from '#vellar/display/RelativeTransform';
 import syncTree from '#vellar/display/syncTree';
 import WebGLBlock from '#vellar/display/WebGLBlock';
 import WorkQueue from '#vellar/display/WorkQueue';
+import Input, { type InputOptions } from '#vellar/input/Input';
 import type { InputListener } from '#vellar/input/InputListener';
 import pageInput from '#vellar/input/pageInput';
 import type Node from '#vellar/nodes/Node';
@@ -125,10 +126,15 @@ class Display extends Events<DisplayEvents> {
   /** The cursor that the element was last given. */
   _lastCursor: string | null = null;
 
+  /** From `initializeEvents` to `detachEvents`. */
+  _input: Input | null = null;
+
+  /** A change replaces the list, so it can be walked while listeners come and go. */
+  _inputListeners: readonly InputListener[] = [];
+
   private _size: Dimension2;
   private _backgroundColor: BackgroundColor;
   private _interactive: boolean;
-  private readonly _inputListeners: InputListener[] = [];
   private readonly _overlays: Overlay[] = [];
 
   // What the element was last given.
@@ -178,7 +184,8 @@ class Display extends Events<DisplayEvents> {
     this.ensureNotPainting();
     this.isUpdating = true;
     try {
-      // First, so that what bounds listeners change is drawn in this frame.
+      // First, so that what input and bounds listeners change is drawn in this frame.
+      this._input?.validatePointers();
       this.rootNode.validateWatchedBounds();
       this.updateScene();
       this.updateCursor();
@@ -313,12 +320,33 @@ class Display extends Events<DisplayEvents> {
     return this._backgroundColor;
   }
 
+  /** False ends every press and drag, and the display ignores page events from then on. */
   set interactive(interactive: boolean) {
     this._interactive = interactive;
+    if (!interactive && this._input) {
+      this._input.abandonPointers();
+      this.rootNode.interruptSubtreeInput();
+    }
   }
 
   get interactive(): boolean {
     return this._interactive;
+  }
+
+  /** Connects the display to the page's pointers. A second call starts afresh. */
+  initializeEvents(options?: InputOptions): void {
+    this.detachEvents();
+    const { listenToOnlyElement, batchDOMEvents, assumeFullWindow, passiveEvents } = this.options;
+    this._input = new Input(this, !listenToOnlyElement, batchDOMEvents, assumeFullWindow, passiveEvents, options);
+    this._input.connectListeners();
+  }
+
+  /** Presses in progress are interrupted, since their release would never arrive. */
+  detachEvents(): void {
+    const input = this._input;
+    this._input = null;
+    input?.disconnectListeners();
+    input?.abandonPointers();
   }
 
   /** Shows a CSS cursor or one of `customCursors`. */
@@ -337,15 +365,13 @@ class Display extends Events<DisplayEvents> {
   /** For events anywhere in the display, after the listeners of the nodes. */
   addInputListener(listener: InputListener): this {
     if (!this.hasInputListener(listener)) {
-      this._inputListeners.push(listener);
+      this._inputListeners = [...this._inputListeners, listener];
     }
     return this;
   }
 
   removeInputListener(listener: InputListener): this {
-    if (this.hasInputListener(listener)) {
-      arrayRemove(this._inputListeners, listener);
-    }
+    this._inputListeners = this._inputListeners.filter((other) => other !== listener);
     return this;
   }
 
@@ -399,6 +425,7 @@ class Display extends Events<DisplayEvents> {
   override dispose(): void {
     this.ensureNotPainting();
     this.cancelUpdateOnRequestAnimationFrame();
+    this.detachEvents();
     window.removeEventListener('resize', this.resizeListener);
     for (const overlay of [...this._overlays]) {
       this.removeOverlay(overlay);
@@ -504,7 +531,7 @@ class Display extends Events<DisplayEvents> {
   }
 
   private updateCursor(): void {
-    this.setSceneCursor(this.options.defaultCursor);
+    this.setSceneCursor(this._input?.getCursor() ?? this.options.defaultCursor);
   }
 
   private updateBackgroundColor(): void {

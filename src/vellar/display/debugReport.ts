@@ -28,7 +28,8 @@ export function getDebugHTML(display: Display): string {
   const { _baseInstance: base, _rootBackbone: backbone } = display;
   const summary = [
     div(HEADING_STYLE, 'Display Summary'),
-    `${display.size} frame:${display._frameId} cursor:${escapeHTML(String(display._lastCursor))}<br/>`,
+    `${display.size} frame:${display._frameId} input:${display._input !== null} `,
+    `cursor:${escapeHTML(String(display._lastCursor))}<br/>`,
     `Nodes: ${rowsOf(display.rootNode, (node) => node._children).length}<br/>`,
   ];
   return [...summary, ...(base && backbone ? describeContent(base, backbone) : [])].join('');
