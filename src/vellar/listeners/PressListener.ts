@@ -199,8 +199,11 @@ class PressListener implements InputListener {
     this.overPointers.remove(pointer);
   }
 
-  /** A press and its release in one, without a pointer and without the completions of a subclass. */
-  click(event: Event): void {
+  /**
+   * A press and its release in one, without a pointer and without the completions of a subclass. Code that clicks has
+   * no event: then the `press` callback, which needs one, is left out.
+   */
+  click(event: Event | null = null): void {
     if (!this.canClick()) {
       return;
     }
@@ -209,7 +212,7 @@ class PressListener implements InputListener {
     this.lookPressed();
     this.isFocusedProperty.value = true;
     this.isPressedProperty.value = true;
-    if (this.isStillPressed) {
+    if (event && this.isStillPressed) {
       press(event, this);
     }
     if (this.isStillPressed) {
