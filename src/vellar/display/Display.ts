@@ -5,6 +5,7 @@ import Dimension2 from '#mox/Dimension2';
 import Events from '#pulvo/Events';
 import arrayRemove from '#qorv-core/arrayRemove';
 import platform from '#qorv-core/platform';
+import VirtualCursor from '#vellar/accessibility/VirtualCursor';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
 import type Drawable from '#vellar/display/Drawable';
 import * as report from '#vellar/display/debugReport';
@@ -19,6 +20,11 @@ import Input, { type InputOptions } from '#vellar/input/Input';
 import type { InputListener } from '#vellar/input/InputListener';
 import pageInput from '#vellar/input/pageInput';
 import type Node from '#vellar/nodes/Node';
+import CanvasNodeBoundsOverlay from '#vellar/overlays/CanvasNodeBoundsOverlay';
+import DebugOverlay from '#vellar/overlays/DebugOverlay';
+import FittedBlockBoundsOverlay from '#vellar/overlays/FittedBlockBoundsOverlay';
+import PointerAreaOverlay from '#vellar/overlays/PointerAreaOverlay';
+import PointerOverlay from '#vellar/overlays/PointerOverlay';
 import Features from '#vellar/util/Features';
 import { serialize } from '#vellar/util/serialize';
 import { storeSnapshot } from '#vellar/util/snapshots';
@@ -55,6 +61,8 @@ export interface DisplayOptions {
   // For input and the accessible document.
   accessibility?: boolean;
   isApplication?: boolean;
+  /** A trial screen reader inside the page, which takes over the arrow keys and Tab. */
+  virtualCursor?: boolean;
   interactive?: boolean;
   listenToOnlyElement?: boolean;
   batchDOMEvents?: boolean;
@@ -86,6 +94,7 @@ const DEFAULT_OPTIONS = {
   allowBackingScaleAntialiasing: true,
   accessibility: true,
   isApplication: false,
+  virtualCursor: false,
   interactive: true,
   listenToOnlyElement: false,
   batchDOMEvents: false,
@@ -108,6 +117,7 @@ class Display extends Events<DisplayEvents> {
   };
 
   static readonly userGestureEmitter = pageInput.userGestureEmitter;
+  static readonly keyStateTracker = pageInput.keyStateTracker;
 
   readonly options: Required<Omit<DisplayOptions, 'container'>> & DisplayOptions;
   readonly rootNode: Node;
@@ -132,10 +142,12 @@ class Display extends Events<DisplayEvents> {
   /** A change replaces the list, so it can be walked while listeners come and go. */
   _inputListeners: readonly InputListener[] = [];
 
+  readonly _overlays: Overlay[] = [];
+
   private _size: Dimension2;
   private _backgroundColor: BackgroundColor;
   private _interactive: boolean;
-  private readonly _overlays: Overlay[] = [];
+  private readonly virtualCursor: VirtualCursor | null;
 
   // What the element was last given.
   private shownSize: Dimension2 | null = null;
@@ -171,13 +183,14 @@ class Display extends Events<DisplayEvents> {
     this._size = new Dimension2(this.options.width, this.options.height);
     this._backgroundColor = this.options.backgroundColor ?? null;
     this._interactive = this.options.interactive;
+    this.virtualCursor = this._accessible && this.options.virtualCursor ? new VirtualCursor() : null;
 
     rootNode.addRootedDisplay(this);
     this.applyCSSHacks();
   }
 
   /** Brings the page up to date with the scene. `dt` is the time since the last frame, in seconds. */
-  updateDisplay(_dt?: number): void {
+  updateDisplay(dt = 0): void {
     if (globalThis.vellarDebugPause) {
       return;
     }
@@ -186,6 +199,9 @@ class Display extends Events<DisplayEvents> {
     try {
       // First, so that what input and bounds listeners change is drawn in this frame.
       this._input?.validatePointers();
+      if (this._accessible) {
+        Display.keyStateTracker.step(dt);
+      }
       this.rootNode.validateWatchedBounds();
       this.updateScene();
       this.updateCursor();
@@ -427,6 +443,7 @@ class Display extends Events<DisplayEvents> {
     this.cancelUpdateOnRequestAnimationFrame();
     this.detachEvents();
     window.removeEventListener('resize', this.resizeListener);
+    this.virtualCursor?.dispose();
     for (const overlay of [...this._overlays]) {
       this.removeOverlay(overlay);
       overlay.dispose?.();
@@ -449,6 +466,23 @@ class Display extends Events<DisplayEvents> {
 
   popupDebug(): void {
     report.popupDebug(this);
+  }
+
+  /** Needs `initializeEvents` first. */
+  setPointerDisplayVisible(visible: boolean): void {
+    DebugOverlay.setShown(this, PointerOverlay, visible);
+  }
+
+  setPointerAreaDisplayVisible(visible: boolean): void {
+    DebugOverlay.setShown(this, PointerAreaOverlay, visible);
+  }
+
+  setCanvasNodeBoundsVisible(visible: boolean): void {
+    DebugOverlay.setShown(this, CanvasNodeBoundsOverlay, visible);
+  }
+
+  setFittedBlockBoundsVisible(visible: boolean): void {
+    DebugOverlay.setShown(this, FittedBlockBoundsOverlay, visible);
   }
 
   /** Leaves a snapshot of the display and its scene in the page's local storage, for outside tools. */
