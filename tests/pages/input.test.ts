@@ -7,9 +7,11 @@ import BatchedDOMEvent from '#vellar/input/BatchedDOMEvent';
 import BrowserEvents from '#vellar/input/BrowserEvents';
 import type Event from '#vellar/input/Event';
 import Input from '#vellar/input/Input';
+import InputFuzzer from '#vellar/input/InputFuzzer';
 import type { InputListener } from '#vellar/input/InputListener';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import { DOMEventIO, EventIO } from '#vellar/wrapperTypes';
 
 /**
  * R ── A ── B (x 0 to 100)
@@ -370,5 +372,100 @@ describe('a listener that throws', () => {
     expect(pageErrorsOf(() => finger.up())).toEqual(['out']);
     expect(heard()).toBe('exit A, exit B, over R, interrupt, exit R');
     expect(input.pointers).toEqual([]);
+  });
+});
+
+describe('records', () => {
+  test('of a page event hold its listed members, also those of its touches', () => {
+    const target = document.createElement('button');
+    target.setAttribute('data-trail-id', '3-41');
+    const changedTouches = [target, document].map(
+      (target, identifier) => new globalThis.Touch({ identifier, target, clientX: identifier, clientY: 7 }),
+    );
+    expect(Input.serializeDomEvent(new TouchEvent('touchend', { changedTouches }))).toEqual({
+      changedTouches: [
+        { clientX: 0, clientY: 7, target: { 'data-trail-id': '3-41' } },
+        { clientX: 1, clientY: 7, target: { 'data-trail-id': null } },
+      ],
+      which: 0,
+      target: null,
+    });
+  });
+
+  test('give a rebuilt event nothing but the listed members', () => {
+    const record = { keyCode: 13, target: { 'data-trail-id': '3-41' }, type: 'click', preventDefault: 0 };
+    expect(Input.deserializeDomEvent(record)).toMatchObject({
+      type: 'inputEvent',
+      keyCode: 13,
+      target: null,
+      targetSubstitute: { 'data-trail-id': '3-41' },
+      preventDefault: expect.any(Function),
+    });
+  });
+
+  test('play a press again on another display', () => {
+    const [recorded, played] = [createScene(), createScene()];
+    let text = '';
+    recorded.input.mouseDownEmitter.addListener((point, event) => {
+      text = JSON.stringify({ x: point.x, y: point.y, event: DOMEventIO.toStateObject(event) });
+    });
+    new TestPointer(recorded.display).down(150, 50, 2);
+
+    const down = vi.fn();
+    played.D.addInputListener({ down });
+    const { x, y, event } = JSON.parse(text);
+    played.input.mouseDownEmitter.emit(new Vector2(x, y), DOMEventIO.fromStateObject(event) as MouseEvent);
+    expect(played.heard()).toBe(recorded.heard());
+    expect(played.input.mouse!.rightDown).toBe(true);
+    expect(EventIO.toStateObject(down.mock.calls[0][0])).toEqual({
+      type: 'down',
+      domEventType: 'inputEvent',
+      point: { x: 150, y: 50 },
+    });
+  });
+});
+
+describe('fuzzers', () => {
+  test('repeat themselves for a seed, and keep within the allowed pointers', () => {
+    const run = (seed: number) => {
+      const { display, input, heard } = createScene();
+      let mostDown = 0;
+      display.addInputListener({
+        down() {
+          mostDown = Math.max(mostDown, input.pointers.filter((pointer) => pointer.isDown).length);
+        },
+      });
+      const fuzzer = new InputFuzzer(display, seed);
+      for (let frame = 0; frame < 100; frame++) {
+        fuzzer.fuzzEvents(10, true, true, 3);
+      }
+      expect(mostDown).toBe(3);
+      return heard();
+    };
+    const events = run(1);
+    expect(events).toMatch(/cancel B/);
+    expect(run(1)).toBe(events);
+    expect(run(2)).not.toBe(events);
+  });
+
+  test('send nothing at a senseless rate, or when no pointer is allowed', () => {
+    const { display, input } = createScene();
+    const fuzzer = new InputFuzzer(display, 1);
+    for (const rate of [0, -2, Number.NaN, Infinity]) {
+      fuzzer.fuzzEvents(rate, true, true, 5);
+      display.fuzzMouseEvents(rate);
+    }
+    fuzzer.fuzzEvents(1000, true, true, 0);
+    fuzzer.fuzzEvents(1000, false, false, 5);
+    expect(input.pointers).toEqual([]);
+  });
+
+  test("of the display's own press sooner after a move than after a press", () => {
+    const { display, heard } = createScene();
+    const draws = [0.5, 0.1, 0.1, 0.5, 0.5, 0.5, 0.1, 0.5, 0.95];
+    const random = vi.spyOn(Math, 'random').mockImplementation(() => draws.shift()!);
+    onTestFinished(() => random.mockRestore());
+    display.fuzzMouseEvents(9);
+    expect(heard(/(move|down|up) [BD]/)).toBe('move B, down B, move D, up D');
   });
 });

@@ -18,6 +18,7 @@ import WebGLBlock from '#vellar/display/WebGLBlock';
 import WorkQueue from '#vellar/display/WorkQueue';
 import Input, { type InputOptions } from '#vellar/input/Input';
 import type { InputListener } from '#vellar/input/InputListener';
+import MouseFuzzer from '#vellar/input/MouseFuzzer';
 import pageInput from '#vellar/input/pageInput';
 import type Node from '#vellar/nodes/Node';
 import CanvasNodeBoundsOverlay from '#vellar/overlays/CanvasNodeBoundsOverlay';
@@ -159,6 +160,8 @@ class Display extends Events<DisplayEvents> {
   private readonly instancesToDispose = new WorkQueue<Instance>((instance) => instance.dispose());
   private readonly linkChanges = new WorkQueue<Drawable>((drawable) => drawable.updateLinks());
   private readonly announcements = new WorkQueue<() => void>((announce) => announce());
+
+  private readonly mouseFuzzer = new MouseFuzzer(this);
 
   private isUpdating = false;
   private animationFrame = 0;
@@ -488,6 +491,11 @@ class Display extends Events<DisplayEvents> {
   /** Leaves a snapshot of the display and its scene in the page's local storage, for outside tools. */
   inspect(): void {
     storeSnapshot(serialize(this));
+  }
+
+  /** Sends this many random mouse events on average. */
+  fuzzMouseEvents(averageCount: number): void {
+    this.mouseFuzzer.fuzzEvents(averageCount);
   }
 
   /** Paints the scene anew, without what only SVG or the DOM can show. Calls back before it returns. */

@@ -314,24 +314,30 @@ class Input extends Dispatcher {
   }
 
   interruptPointers(): void {
+    const errors = new FirstError();
     for (const pointer of this.pointers.slice()) {
-      pointer.interruptAll();
+      errors.attempt(() => pointer.interruptAll());
     }
+    errors.rethrow();
   }
 
   /** Every pointer but the mouse leaves the scene, without an "up". */
   removeTemporaryPointers(): void {
+    const errors = new FirstError();
     for (const pointer of this.pointers.filter((pointer) => !(pointer instanceof Mouse)).reverse()) {
       this.dropPointer(pointer);
-      this.exitEvents(pointer, {} as DOMEvent, this.lastTrailOf(pointer), 0, true);
+      errors.attempt(() => this.exitEvents(pointer, {} as DOMEvent, this.lastTrailOf(pointer), 0, true));
     }
+    errors.rethrow();
   }
 
   /** For when no more page events will be taken: ends all that waits for one. */
   abandonPointers(): void {
-    this.interruptPointers();
+    const errors = new FirstError();
+    errors.attempt(() => this.interruptPointers());
     this.clearBatchedEvents();
-    this.removeTemporaryPointers();
+    errors.attempt(() => this.removeTemporaryPointers());
+    errors.rethrow();
   }
 
   /** What the mouse asks for, or else the nodes that were under it at the last validation. */
