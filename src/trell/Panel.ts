@@ -2,6 +2,7 @@
 // panel leaves it alive.
 import Fennick from '#fennick/Fennick';
 import Cleanup from '#trell/Cleanup';
+import placeBetween from '#trell/placeBetween';
 import trell from '#trell/trell';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
@@ -114,13 +115,7 @@ function fitAround(content: Node, background: Rectangle, { xMargin, yMargin, min
   background.setRect(0, 0, width, content.height + 2 * yMargin);
 
   content.top = yMargin;
-  if (align === 'center') {
-    content.centerX = width / 2;
-  } else if (align === 'left') {
-    content.left = xMargin;
-  } else {
-    content.right = width - xMargin;
-  }
+  placeBetween(content, xMargin, width - xMargin, align === 'left' || align === 'center' ? align : 'right');
 }
 
 trell.register('Panel', Panel);

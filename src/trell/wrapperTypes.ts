@@ -37,6 +37,25 @@ export const RadioButtonGroupMemberIO = row('trell', 'RadioButtonGroupMemberIO',
 });
 export const TRadioButtonGroupMember = row('trell', 'TRadioButtonGroupMember', { supertype: TNode, ...RADIO_MEMBER });
 
+const ACCORDION_BOX = { documentation: 'A traditional accordionBox', events: ['expanded', 'collapsed'] };
+const MENU_ITEM = { documentation: 'The item buttons shown in a popup menu', events: ['fired'] };
+const COMBO_BOX_ITEM = { documentation: 'A traditional item node for a combo box', events: ['fired'] };
+
+export const TPanel = row('trell', 'TPanel', { supertype: TNode, documentation: 'A panel around other nodes' });
+export const DialogIO = row('trell', 'DialogIO', { supertype: NodeIO, documentation: 'A dialog panel' });
+export const AccordionBoxIO = row('trell', 'AccordionBoxIO', { supertype: NodeIO, ...ACCORDION_BOX });
+export const TAccordionBox = row('trell', 'TAccordionBox', { supertype: TNode, ...ACCORDION_BOX });
+export const MenuItemIO = row('trell', 'MenuItemIO', { supertype: NodeIO, ...MENU_ITEM });
+export const TMenuItem = row('trell', 'TMenuItem', { supertype: TNode, ...MENU_ITEM });
+export const ComboBoxItemNodeIO = row('trell', 'ComboBoxItemNodeIO', { supertype: NodeIO, ...COMBO_BOX_ITEM });
+export const TComboBoxItemNode = row('trell', 'TComboBoxItemNode', { supertype: TNode, ...COMBO_BOX_ITEM });
+
+export const TComboBox = row('trell', 'TComboBox', {
+  supertype: TNode,
+  documentation: 'A traditional combo box',
+  events: ['fired', 'popupShown', 'popupHidden'],
+});
+
 export const TPushButtonModel = row('trell', 'TPushButtonModel', {
   supertype: TNode,
   documentation: 'Sends events for buttons',

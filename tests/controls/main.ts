@@ -27,6 +27,7 @@ class ControlsPage {
     this.fitWindow();
     addEventListener('resize', () => this.fitWindow());
 
+    this.display.initializeEvents();
     this.display.updateOnRequestAnimationFrame((dt) => {
       if (!this.isPaused) {
         timer.emit(dt);

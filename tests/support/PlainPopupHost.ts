@@ -4,6 +4,7 @@ import Emitter from '#pulvo/Emitter';
 import Property from '#pulvo/Property';
 import type { Popup, PopupHost } from '#trell/popupHost';
 import Display from '#vellar/display/Display';
+import FireListener from '#vellar/listeners/FireListener';
 import Node from '#vellar/nodes/Node';
 import Plane from '#vellar/nodes/Plane';
 
@@ -21,6 +22,8 @@ export default class PlainPopupHost implements PopupHost {
   readonly resizedEmitter = new Emitter<[width: number, height: number]>();
 
   constructor() {
+    const hideTopmost = () => this.modalPopups[this.modalPopups.length - 1]?.hide();
+    this.barrier.addInputListener(new FireListener({ fire: hideTopmost }));
     this.popupLayer.addChild(this.barrier);
   }
 
