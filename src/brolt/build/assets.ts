@@ -5,11 +5,19 @@ import { posix, resolve, sep } from 'node:path';
 import type { Plugin } from 'rolldown';
 import { loadFileAsDataURI, mediaTypeOf, toDataURI } from '#brolt/build/dataURI';
 import { getProjectURL } from '#brolt/build/libraries';
-import { findLicenseEntry, type LicenseTable, type MediaKind, registerLicenseEntry } from '#brolt/build/licenses';
+import {
+  findLicenseEntry,
+  type LicenseEntry,
+  type LicenseTable,
+  type MediaKind,
+  makersEntry,
+  registerLicenseEntry,
+} from '#brolt/build/licenses';
 import { makeMipmap } from '#brolt/build/mipmaps';
 import { drawPicture, measurePicture, rasterize, readPicture } from '#brolt/build/pictures';
 import StringFiles from '#brolt/build/StringFiles';
 import settings from '#brolt/build/settings';
+import { makeSound } from '#brolt/build/sounds';
 
 /** What the asset modules of one build leave to the start-up scripts of its pages. */
 export interface AssetTables {
@@ -27,12 +35,14 @@ interface AssetRequest {
   hasDocument: boolean;
   /** Finds the file behind a name, and checks its credits. */
   useFile(name: string, kind: MediaKind): string;
+  /** Credits the resource, or throws if the brand cannot use it. */
+  credit(entry: LicenseEntry | null, kind: MediaKind): void;
 }
 
 const json = JSON.stringify;
 
 /** The source text of each kind of module. */
-const WRITERS: Record<string, (request: AssetRequest) => string> = {
+const WRITERS: Record<string, (request: AssetRequest) => string | Promise<string>> = {
   image({ resource, hasDocument, useFile }) {
     const file = useFile(resource, 'images');
     if (!hasDocument) {
@@ -54,13 +64,14 @@ const WRITERS: Record<string, (request: AssetRequest) => string> = {
     return loadedBy('loadMipmap', `qorv.brolt.mipmaps[${json(resource)}]`);
   },
 
-  sound({ resource, useFile }) {
-    return exporting(json({ base64: loadFileAsDataURI(useFile(resource, 'sounds')) }));
+  async sound(request) {
+    return exporting(json(await soundRecord(request.resource, request)));
   },
 
-  audio({ resource, useFile }) {
+  async audio(request) {
+    const { resource } = request;
     const names = resource.endsWith('.mp3') ? [resource] : [`${resource}.mp3`, `${resource}.ogg`];
-    return exporting(json(names.map((name) => ({ base64: loadFileAsDataURI(useFile(name, 'sounds')) }))));
+    return exporting(json(await Promise.all(names.map((name) => soundRecord(name, request)))));
   },
 
   string({ resource, tables }) {
@@ -82,19 +93,31 @@ export default function assets(tables?: AssetTables): Plugin {
     resolveId: { filter: { id: new RegExp(`^${ASSET_ID}`) }, handler: (id) => `\0${id}` },
     load: {
       filter: { id: resolvedId },
-      handler(id, options: object) {
+      async handler(id, options: object) {
         // The test runner says so when the module is to run in Node.js.
         const hasDocument = !('ssr' in options && options.ssr);
         const [, prefix, resource] = resolvedId.exec(id)!;
+        const credit: AssetRequest['credit'] = (entry, kind) =>
+          registerLicenseEntry(resource, entry, settings.brand, kind, licenseEntries);
         const useFile = (name: string, kind: MediaKind) => {
           const file = findMediaFile(name);
-          registerLicenseEntry(resource, findLicenseEntry(file, kind), settings.brand, kind, licenseEntries);
+          credit(findLicenseEntry(file), kind);
           return file;
         };
-        return { code: WRITERS[prefix]({ resource, tables, hasDocument, useFile }), moduleType: 'js' };
+        return { code: await WRITERS[prefix]({ resource, tables, hasDocument, useFile, credit }), moduleType: 'js' };
       },
     },
   };
+}
+
+/** A sound of our table, else a file. */
+async function soundRecord(name: string, { useFile, credit }: AssetRequest): Promise<{ base64: string }> {
+  const bytes = await makeSound(name);
+  if (!bytes) {
+    return { base64: loadFileAsDataURI(useFile(name, 'sounds')) };
+  }
+  credit(makersEntry(), 'sounds');
+  return { base64: toDataURI(mediaTypeOf(name), bytes) };
 }
 
 /** `PREFIX/knob.png` is the one `knob.png`, or the one `knob.svg` to draw it from, anywhere in the library's folder. */

@@ -121,7 +121,7 @@ test('media are embedded, and those from elsewhere are credited', async () => {
     'art/icon.svg': DRAWING,
     'photos/moon.png': moon,
     'photos/license.json': '{ "moon.png": { "license": "NASA" } }',
-    'ding.ts': '',
+    'license.json': '{ "ding.mp3": { "license": "NASA" }, "ding.ogg": { "license": "NASA" } }',
     'ding.mp3': 'mp3',
     'ding.ogg': 'ogg',
     'main.ts': `
@@ -132,7 +132,8 @@ test('media are embedded, and those from elsewhere are credited', async () => {
       import sound from 'sound!TOY_LAB/ding.mp3';
       import both from 'audio!TOY_LAB/ding';
       import one from 'audio!TOY_LAB/ding.mp3';
-      export default { images: [drawn.src, vector.src, moon.src], levels, sound, both, one };`,
+      import made from 'audio!PRIZO/ding';
+      export default { images: [drawn.src, vector.src, moon.src], levels, sound, both, one, made };`,
   });
   const { brolt, main } = run(html);
   const mp3 = { base64: `data:audio/mpeg;base64,${btoa('mp3')}` };
@@ -149,11 +150,15 @@ test('media are embedded, and those from elsewhere are credited', async () => {
     sound: mp3,
     both: [mp3, { base64: `data:audio/ogg;base64,${btoa('ogg')}` }],
     one: [mp3],
+    made: [
+      { base64: expect.stringMatching(/^data:audio\/mpeg;base64,\/\//) },
+      { base64: expect.stringMatching(/^data:audio\/ogg;base64,T2dnUw/) },
+    ],
   });
   expect(brolt.thirdPartyLicenseEntries).toEqual({
     lib: {},
     images: { 'TOY_LAB/moon.png': { license: 'NASA' } },
-    sounds: {},
+    sounds: { 'TOY_LAB/ding': { license: 'NASA' }, 'TOY_LAB/ding.mp3': { license: 'NASA' } },
   });
 });
 
@@ -171,7 +176,12 @@ test.each<[string, string, Record<string, string>, string | RegExp]>([
   ['two pictures of a name', "import 'image!TOY_LAB/a.png';", { 'a.svg': '', 'x/a.svg': '' }, 'needs one file'],
   ['a picture without credit', "import 'image!TOY_LAB/a.png';", { 'a.png': '' }, 'unacceptable license entry'],
   ['a broken credit file', "import 'image!TOY_LAB/a.png';", { 'a.png': '', 'license.json': '{' }, 'syntax error in'],
-  ['an unknown media type', "import 'sound!TOY_LAB/a.MP3';", { 'a.MP3': '', 'a.ts': '' }, 'Unknown mime type'],
+  [
+    'an unknown media type',
+    "import 'sound!TOY_LAB/a.MP3';",
+    { 'a.MP3': '', 'license.json': '{ "a.MP3": { "license": "NASA" } }' },
+    'Unknown mime type',
+  ],
   ['a record without a version', '', { 'page.json': '{ "project": "a", "title": "A/b" }' }, '"version" must have'],
 ])('%s fails the build', async (_, main, files, message) => {
   await expect(build({ 'main.ts': main, ...files })).rejects.toThrow(message);

@@ -35,7 +35,7 @@ const STARTUP_SCRIPTS = [
 type StartupScripts = Record<(typeof STARTUP_SCRIPTS)[number], string>;
 
 // Screen readers announce what is written into these.
-const LIVE_REGIONS = `<div id="aria-live-elements" style="position:absolute;width:0;height:0;clip:rect(0,0,0,0)">
+const LIVE_REGIONS = `<div id="aria-live-elements" style="position:absolute;left:0;top:0;width:0;height:0;clip:rect(0,0,0,0);pointer-events:none">
 ${[1, 2, 3, 4].map((number) => `<p id="polite-${number}" aria-live="polite"></p>`).join('\n')}
 </div>`;
 

@@ -33,13 +33,15 @@ export function getLicenseEntry(path: string): LicenseEntry | null {
   return readJSON<Record<string, LicenseEntry>>(join(dirname(path), CREDIT_FILE))[basename(path)] ?? null;
 }
 
-/**
- * The entry that a media file is built with: the one listed for it, else the maker's if the file is ours. Ours are
- * the SVG drawings, and the sounds that stand beside the program that wrote them (`ding.mp3` beside `ding.ts`).
- */
-export function findLicenseEntry(path: string, kind: MediaKind): LicenseEntry | null {
-  const isOurs = kind === 'images' ? path.endsWith('.svg') : existsSync(path.replace(/\.\w+$/, '.ts'));
-  return listedEntry(path) ?? (isOurs ? { projectURL: settings.makerSite } : null);
+/** The entry that a media file is built with: the one listed for it, else the maker's if it is an SVG drawing. */
+export function findLicenseEntry(path: string): LicenseEntry | null {
+  const listed = existsSync(join(dirname(path), CREDIT_FILE)) ? getLicenseEntry(path) : null;
+  return listed ?? (path.endsWith('.svg') ? makersEntry() : null);
+}
+
+/** The entry of what we made ourselves. */
+export function makersEntry(): LicenseEntry {
+  return { projectURL: settings.makerSite };
 }
 
 /** Stores the entry in the table, or throws if the brand cannot use it. */

@@ -30,6 +30,9 @@ const SCHEMA = {
   supportsEnhancedSound: FLAG,
   enhancedSoundInitiallyEnabled: FLAG,
   audioVolume: { type: 'number', defaultValue: 1 },
+  forceStubbedAudioContext: FLAG,
+  logLoopAnalysisInfo: FLAG,
+  gainLoggingEnabled: FLAG,
 
   // The app or page around the simulation.
   'qorv-app': FLAG,
