@@ -3,6 +3,7 @@
 import type { Scene } from './Scene.ts';
 import alignBoxes from './scenes/alignBoxes.ts';
 import arrows from './scenes/arrows.ts';
+import barrier from './scenes/barrier.ts';
 import booleanShapes from './scenes/booleanShapes.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
@@ -10,6 +11,7 @@ import circles from './scenes/circles.ts';
 import clipping from './scenes/clipping.ts';
 import colors from './scenes/colors.ts';
 import dashes from './scenes/dashes.ts';
+import focusRings from './scenes/focusRings.ts';
 import images from './scenes/images.ts';
 import layers from './scenes/layers.ts';
 import layoutBoxes from './scenes/layoutBoxes.ts';
@@ -37,7 +39,8 @@ export const SECTIONS: Record<string, Scene[]> = {
   Layout: [layoutBoxes, alignBoxes],
   'Paints and line styles': [colors, properties, linearGradients, radialGradients, patterns, capsAndJoins, dashes],
   Composition: [transforms, clipping, opacity, layers, mixedRenderers],
-  'Simulation parts': [arrows, spinningIndicators],
+  Accessibility: [focusRings],
+  'Simulation parts': [arrows, spinningIndicators, barrier],
 };
 
 /** Scenes are made and drawn once, so their pictures have to be there first. */

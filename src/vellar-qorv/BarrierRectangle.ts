@@ -1,0 +1,59 @@
+// The plane between a simulation and its modal popups. It shows while there is one, takes the pointer events meant for
+// what lies behind, and hides the topmost popup when it is clicked. Its fill is the creator's to choose.
+import Fennick from '#fennick/Fennick';
+import type { QorvioObjectOptions } from '#fennick/QorvioObject';
+import type ObservableArray from '#pulvo/ObservableArray';
+import type { Popup } from '#trell/popupHost';
+import FireListener from '#vellar/listeners/FireListener';
+import Plane from '#vellar/nodes/Plane';
+import type { RectangleOptions } from '#vellar/nodes/Rectangle';
+import vellarQorv from '#vellar-qorv/vellarQorv';
+
+type ModalStack = Pick<ObservableArray<Popup>, 'length' | 'lengthProperty' | 'get'>;
+
+class BarrierRectangle extends Plane {
+  protected static override readonly qorvioDefaults: QorvioObjectOptions = {
+    qorvioDocumentation:
+      'Shown when a dialog is present, so that clicking on the invisible barrier rectangle will dismiss the dialog',
+    qorvioReadOnly: true,
+    qorvioState: false,
+    qorvioEventType: 'user',
+  };
+
+  private readonly modalStack: ModalStack;
+  private readonly fireListener: FireListener;
+
+  private readonly lengthListener = (length: number) => {
+    this.setVisible(length > 0);
+  };
+
+  /** The popup that was shown last is the last of the stack. */
+  constructor(modalStack: ModalStack, options?: RectangleOptions) {
+    super();
+    const fennick = options?.fennick ?? Fennick.required;
+    this.modalStack = modalStack;
+    modalStack.lengthProperty.link(this.lengthListener);
+    this.fireListener = new FireListener({
+      fennick: fennick.createFennick('inputListener'),
+      fire: () => this.hideTopPopup(),
+    });
+    this.addInputListener(this.fireListener);
+    this.mutate({ ...options, fennick });
+  }
+
+  override dispose(): void {
+    this.modalStack.lengthProperty.unlink(this.lengthListener);
+    this.fireListener.dispose();
+    super.dispose();
+  }
+
+  /** A key may have closed the last popup while the barrier was pressed. */
+  private hideTopPopup(): void {
+    if (this.modalStack.length > 0) {
+      this.modalStack.get(this.modalStack.length - 1).hide();
+    }
+  }
+}
+
+vellarQorv.register('BarrierRectangle', BarrierRectangle);
+export default BarrierRectangle;
