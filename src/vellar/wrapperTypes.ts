@@ -1,6 +1,7 @@
 // The wrapper types of the scene graph.
 import { NumberIO, row, VoidIO } from '#fennick/wrapperTypes';
 import { Vector2IO } from '#mox/wrapperTypes';
+import type Focus from '#vellar/accessibility/Focus';
 import { deserializeDomEvent, serializeDomEvent } from '#vellar/input/domEventRecords';
 import type Event from '#vellar/input/Event';
 import type Text from '#vellar/nodes/Text';
@@ -101,6 +102,17 @@ export const EventIO = row('vellar', 'EventIO', {
     domEventType: domEvent?.type,
     ...(point && { point: Vector2IO.toStateObject(point) }),
   }),
+});
+
+export const FocusIO = row('vellar', 'FocusIO', {
+  documentation: 'A IO type for the instance in the simulation which currently has keyboard focus.',
+  toStateObject: (focus: Focus | null) =>
+    focus && { focusedQorvioID: focus.trail.lastNode().fennick?.qorvioID ?? null },
+});
+
+export const TFocus = row('vellar', 'TFocus', {
+  documentation: 'A wrapper type for the instance in the simulation which currently has keyboard focus.',
+  toStateObject: (focus: Focus | null) => focus?.trail.indices ?? null,
 });
 
 export const TNode = row('vellar', 'TNode', {

@@ -5,6 +5,9 @@ import Dimension2 from '#mox/Dimension2';
 import Events from '#pulvo/Events';
 import arrayRemove from '#qorv-core/arrayRemove';
 import platform from '#qorv-core/platform';
+import type AccessibleInstance from '#vellar/accessibility/AccessibleInstance';
+import type Focus from '#vellar/accessibility/Focus';
+import ParallelDocument from '#vellar/accessibility/ParallelDocument';
 import VirtualCursor from '#vellar/accessibility/VirtualCursor';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
 import type Drawable from '#vellar/display/Drawable';
@@ -119,6 +122,24 @@ class Display extends Events<DisplayEvents> {
 
   static readonly userGestureEmitter = pageInput.userGestureEmitter;
   static readonly keyStateTracker = pageInput.keyStateTracker;
+  static readonly focusProperty = pageInput.focusProperty;
+
+  /** The keyboard focus, of which a page has one. Null blurs the node that had it. */
+  static set focus(focus: Focus | null) {
+    pageInput.focus = focus;
+  }
+
+  static get focus(): Focus | null {
+    return pageInput.focus;
+  }
+
+  static getFocusedNode(): Node | null {
+    return pageInput.focusedNode;
+  }
+
+  static get focusedNode(): Node | null {
+    return pageInput.focusedNode;
+  }
 
   readonly options: Required<Omit<DisplayOptions, 'container'>> & DisplayOptions;
   readonly rootNode: Node;
@@ -144,6 +165,15 @@ class Display extends Events<DisplayEvents> {
   _inputListeners: readonly InputListener[] = [];
 
   readonly _overlays: Overlay[] = [];
+
+  /** Null without accessibility. */
+  readonly _parallelDocument: ParallelDocument | null = null;
+
+  /** The focusable node that was last pressed. The next Tab goes to it, or else to `activeNode`. */
+  pointerFocus: Node | null = null;
+
+  /** The node that had the focus when the display stopped being interactive. */
+  activeNode: Node | null = null;
 
   private _size: Dimension2;
   private _backgroundColor: BackgroundColor;
@@ -190,6 +220,7 @@ class Display extends Events<DisplayEvents> {
 
     rootNode.addRootedDisplay(this);
     this.applyCSSHacks();
+    this._parallelDocument = this._accessible ? new ParallelDocument(this) : null;
   }
 
   /** Brings the page up to date with the scene. `dt` is the time since the last frame, in seconds. */
@@ -346,6 +377,7 @@ class Display extends Events<DisplayEvents> {
       this._input.abandonPointers();
       this.rootNode.interruptSubtreeInput();
     }
+    this._parallelDocument?.setInteractive(interactive);
   }
 
   get interactive(): boolean {
@@ -366,6 +398,27 @@ class Display extends Events<DisplayEvents> {
     this._input = null;
     input?.disconnectListeners();
     input?.abandonPointers();
+  }
+
+  /** The root of the parallel document. This and the next four need the option `accessibility`. */
+  getAccessibleDOMElement(): HTMLElement {
+    return this._parallelDocument!.element;
+  }
+
+  get accessibleDOMElement(): HTMLElement {
+    return this.getAccessibleDOMElement();
+  }
+
+  get _rootAccessibleInstance(): AccessibleInstance | null {
+    return this._parallelDocument?.rootInstance ?? null;
+  }
+
+  markUnsortedAccessibleInstance(instance: AccessibleInstance): void {
+    this._parallelDocument!.markUnsorted(instance);
+  }
+
+  sortAccessibleInstances(): void {
+    this._parallelDocument!.sort();
   }
 
   /** Shows a CSS cursor or one of `customCursors`. */
@@ -444,6 +497,7 @@ class Display extends Events<DisplayEvents> {
   override dispose(): void {
     this.ensureNotPainting();
     this.cancelUpdateOnRequestAnimationFrame();
+    this._parallelDocument?.dispose();
     this.detachEvents();
     window.removeEventListener('resize', this.resizeListener);
     this.virtualCursor?.dispose();
@@ -465,6 +519,11 @@ class Display extends Events<DisplayEvents> {
   /** The blocks, instances and drawables, as an HTML fragment. */
   getDebugHTML(): string {
     return report.getDebugHTML(this);
+  }
+
+  /** The accessible instances and the parallel document, as an HTML fragment. Needs the option `accessibility`. */
+  getAccessibleDebugHTML(): string {
+    return report.getAccessibleDebugHTML(this._rootAccessibleInstance!);
   }
 
   popupDebug(): void {

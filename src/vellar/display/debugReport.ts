@@ -2,6 +2,7 @@
 // tree of drawables. It shows the state that the last update left, and changes nothing.
 import Matrix3, { type Matrix3Type } from '#mox/Matrix3';
 import escapeHTML from '#qorv-core/escapeHTML';
+import type AccessibleInstance from '#vellar/accessibility/AccessibleInstance';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
 import Block from '#vellar/display/Block';
 import type Display from '#vellar/display/Display';
@@ -15,6 +16,7 @@ import type Node from '#vellar/nodes/Node';
 type Row<T> = [item: T, depth: number];
 
 const INDENT_PIXELS = 20;
+const INDENT = '&nbsp;'.repeat(4);
 const HEADING_STYLE = 'font-weight: bold; font-size: 120%; margin-top: 5px;';
 
 const TRANSFORM_WORDS: Partial<Record<Matrix3Type, string>> = {
@@ -33,6 +35,18 @@ export function getDebugHTML(display: Display): string {
     `Nodes: ${rowsOf(display.rootNode, (node) => node._children).length}<br/>`,
   ];
   return [...summary, ...(base && backbone ? describeContent(base, backbone) : [])].join('');
+}
+
+export function getAccessibleDebugHTML(root: AccessibleInstance): string {
+  const toLines = (rows: Row<string>[]) =>
+    rows.map(([text, depth]) => `${INDENT.repeat(depth)}${escapeHTML(text)}<br>`);
+  const instances = rowsOf(root, (instance) => instance.children);
+  return [
+    `${div(HEADING_STYLE, 'Accessible Instances')}<br>`,
+    ...toLines(instances.map(([instance, depth]) => [`${instance.node?.tagName ?? ''} ${instance}`, depth])),
+    `<br>${div(HEADING_STYLE, 'Parallel DOM')}<br>`,
+    ...toLines(markupRowsOf(root.peer.primarySibling)),
+  ].join('');
 }
 
 export function popupDebug(display: Display): void {
@@ -58,7 +72,7 @@ function describeContent(base: Instance, backbone: BackboneDrawable): string[] {
     `Instances: ${instances.length}<br/>`,
     `Drawables: ${drawables.length}<br/>`,
     `Retained Drawables: ${retained.length}<br/>`,
-    ...countByType(retained).map(([type, count]) => `${'&nbsp;'.repeat(4)}${type}: ${count}<br/>`),
+    ...countByType(retained).map(([type, count]) => `${INDENT}${type}: ${count}<br/>`),
     div(HEADING_STYLE, 'Block Summary'),
     indentedLines(blocks, blockLine),
     div(HEADING_STYLE, 'Root Instance Tree'),
@@ -73,6 +87,20 @@ function describeContent(base: Instance, backbone: BackboneDrawable): string[] {
 /** Depth first, each item before its children. */
 function rowsOf<T>(item: T, childrenOf: (item: T) => readonly T[], depth = 0): Row<T>[] {
   return [[item, depth], ...childrenOf(item).flatMap((child) => rowsOf(child, childrenOf, depth + 1))];
+}
+
+/** An element with other elements in it has a row for each of its two tags. */
+function markupRowsOf(part: ChildNode, depth = 0): Row<string>[] {
+  if (!(part instanceof Element) || part.childElementCount === 0) {
+    return [[part instanceof Element ? part.outerHTML : part.textContent!, depth]];
+  }
+  const endTag = `</${part.localName}>`;
+  const startTag = part.outerHTML.slice(0, -(part.innerHTML + endTag).length);
+  return [
+    [startTag, depth],
+    ...[...part.childNodes].flatMap((child) => markupRowsOf(child, depth + 1)),
+    [endTag, depth],
+  ];
 }
 
 function partsOf(drawable: Drawable): readonly Drawable[] {

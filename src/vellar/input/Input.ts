@@ -8,10 +8,10 @@ import Emitter from '#pulvo/Emitter';
 import ListenerList from '#pulvo/ListenerList';
 import platform from '#qorv-core/platform';
 import type Display from '#vellar/display/Display';
+import AccessibleInput from '#vellar/input/AccessibleInput';
 import BatchedDOMEvent, { type InputHandler } from '#vellar/input/BatchedDOMEvent';
 import BrowserEvents from '#vellar/input/BrowserEvents';
 import Contact from '#vellar/input/Contact';
-import Dispatcher from '#vellar/input/Dispatcher';
 import describeEmitters from '#vellar/input/describeEmitters';
 import { deserializeDomEvent, serializeDomEvent } from '#vellar/input/domEventRecords';
 import type { DOMEvent } from '#vellar/input/Event';
@@ -42,7 +42,7 @@ const MS_POINTER_TYPES = new Map<unknown, string>([
 
 const emitterFor = <A extends unknown[]>(listener: (...values: A) => void) => new Emitter<A>({ listener });
 
-class Input extends Dispatcher {
+class Input extends AccessibleInput {
   static readonly BASIC_EVENT_TYPES = BASIC_EVENT_TYPES;
   static readonly A11Y_EVENT_TYPES = A11Y_EVENT_TYPES;
   static readonly EVENT_PREFIXES = EVENT_PREFIXES;
@@ -113,10 +113,12 @@ class Input extends Dispatcher {
 
   connectListeners(): void {
     BrowserEvents.addDisplay(this.display, this.attachToWindow, this.passiveEvents);
+    this.listenToParallelDocument('addEventListener');
   }
 
   disconnectListeners(): void {
     BrowserEvents.removeDisplay(this.display, this.attachToWindow, this.passiveEvents);
+    this.listenToParallelDocument('removeEventListener');
   }
 
   /** `type` is a type code of `BatchedDOMEvent`. An immediate event runs now, after all that waited before it. */
@@ -358,6 +360,8 @@ class Input extends Dispatcher {
 
   downEvent(pointer: Pointer, event: DOMEvent, pointChanged: boolean): void {
     const errors = new FirstError();
+    // First: a blur interrupts the node, and a finger may begin its drag as early as "enter".
+    errors.attempt(() => this.takeFocusByPress(pointer));
     errors.attempt(() => this.branchChangeEvents(pointer, event, pointChanged));
     errors.attempt(() => this.dispatchEvent(this.lastTrailOf(pointer), 'down', pointer, event, true));
     errors.rethrow();

@@ -4,6 +4,7 @@ import type Fennick from '#fennick/Fennick';
 import { NumberIO } from '#fennick/wrapperTypes';
 import { Vector2IO } from '#mox/wrapperTypes';
 import { EmitterIO } from '#pulvo/wrapperTypes';
+import AccessibilityUtil from '#vellar/accessibility/AccessibilityUtil';
 import type Input from '#vellar/input/Input';
 import { DOMEventIO } from '#vellar/wrapperTypes';
 
@@ -28,6 +29,9 @@ const EMITTERS = [
   ['penEndedEmitter', CONTACT, false, 'Emits when a pen is lifted'],
   ['penMovedEmitter', CONTACT, true, 'Emits when a pen is moved'],
   ['penCanceledEmitter', CONTACT, false, 'Emits when a pen is canceled'],
+  ...AccessibilityUtil.DOM_EVENTS.map(
+    (type) => [`${type}Emitter`, EVENT, false, `Emits when the PDOM root gets the ${type} DOM event.`] as const,
+  ),
 ] as const;
 
 export default function describeEmitters(input: Input, fennick: Fennick): void {

@@ -63,7 +63,7 @@ abstract class NodeWithRendering extends NodeWithInput {
     if (visible !== this._visible) {
       this._visible = visible;
       this._picker.onPickabilityChange();
-      this._accessibleDisplaysInfo.onVisibilityChange(visible);
+      this._accessibleDisplaysInfo.onVisibilityChange();
       this.trigger('visibility');
     }
     return this;
@@ -158,10 +158,6 @@ abstract class NodeWithRendering extends NodeWithInput {
   get _rendererSummary(): RendererSummary {
     this._summary ??= this.createRendererSummary();
     return this._summary;
-  }
-
-  onSummaryChange(oldBitmask: number, newBitmask: number): void {
-    this._accessibleDisplaysInfo.onSummaryChange(oldBitmask, newBitmask);
   }
 
   getInstances(): Instance[] {

@@ -1,6 +1,7 @@
 // How a node's list of children changes. `link` and `unlink` keep everything in step that a parent knows of its
 // subtree; the other operations reach them through the node, which may be a leaf that refuses.
 import { clamp } from '#mox/scalars';
+import keepFocus from '#vellar/accessibility/keepFocus';
 import type Node from '#vellar/nodes/Node';
 import RendererSummary from '#vellar/util/RendererSummary';
 
@@ -25,10 +26,19 @@ export function link(parent: Node, child: Node, wantedIndex: number): void {
 
 export function unlink(parent: Node, child: Node, index: number): void {
   child._isGettingRemovedFromParent = true;
-  if (!child._rendererSummary.isNotAccessible()) {
-    parent.onAccessibleRemoveChild(child);
+  if (child._rendererSummary.isNotAccessible()) {
+    cutLink(parent, child, index);
+  } else {
+    // Around both, so that a listener of "blur" finds the child gone, and not half gone.
+    keepFocus(() => {
+      parent.onAccessibleRemoveChild(child);
+      cutLink(parent, child, index);
+    });
   }
+  parent.trigger('childRemoved', child, index);
+}
 
+function cutLink(parent: Node, child: Node, index: number): void {
   parent._picker.onRemoveChild(child);
   parent.changeBoundsEventCount(child._boundsEventCount > 0 ? -1 : 0);
   parent._rendererSummary.summaryChange(child._rendererSummary.bitmask, RendererSummary.bitmaskAll);
@@ -37,8 +47,6 @@ export function unlink(parent: Node, child: Node, index: number): void {
   parent._children.splice(index, 1);
   child._isGettingRemovedFromParent = false;
   parent.invalidateChildBounds();
-
-  parent.trigger('childRemoved', child, index);
 }
 
 /** Removes, then reorders, then inserts: a child that stays is never unlinked. */

@@ -1,8 +1,10 @@
 // One link of a rich text. It holds all the pieces of its `a` element, on whichever lines they stand.
+import isWebAddress from '#brolt/isWebAddress';
 import openAddress from '#brolt/openAddress';
 import Poolable from '#qorv-core/Poolable';
 import ButtonListener from '#vellar/input/ButtonListener';
 import type Event from '#vellar/input/Event';
+import type { InputListener } from '#vellar/input/InputListener';
 import Node from '#vellar/nodes/Node';
 import { releaseChildren } from '#vellar/nodes/richText/pieces';
 import type { LinkTarget } from '#vellar/nodes/richText/settings';
@@ -18,6 +20,14 @@ class RichTextLink extends Node {
   /** One for all lives of the link: a link that is rebuilt under a resting mouse gets no new "enter". */
   readonly buttonListener = new ButtonListener({ fire: (event) => this.activate(event) });
 
+  /** For the keyboard, where the browser cannot follow the link by itself. */
+  readonly accessibleInputListener: InputListener = {
+    click: ({ domEvent }) => {
+      domEvent?.preventDefault();
+      this.activate();
+    },
+  };
+
   private handlesEvents = false;
 
   constructor() {
@@ -29,6 +39,13 @@ class RichTextLink extends Node {
     this.innerContent = innerContent;
     this.href = href;
     this.handlesEvents = handlesEvents;
+
+    const isFollowed = typeof href === 'string' && isWebAddress(href);
+    this.setAccessibleAttribute('href', isFollowed ? href : '#');
+    this.setAccessibleAttribute('target', isFollowed ? '_blank' : '_self');
+    if (!isFollowed) {
+      this.addInputListener(this.accessibleInputListener);
+    }
     return this;
   }
 
@@ -47,6 +64,7 @@ class RichTextLink extends Node {
 
   clean(): void {
     this.buttonListener.interrupt();
+    this.removeInputListener(this.accessibleInputListener);
     releaseChildren(this);
     this.href = null;
     this.freeToPool();
