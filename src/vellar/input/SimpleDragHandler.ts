@@ -4,8 +4,10 @@ import Fennick from '#fennick/Fennick';
 import QorvioObject, { type QorvioObjectOptions } from '#fennick/QorvioObject';
 import type Transform3 from '#mox/Transform3';
 import Vector2 from '#mox/Vector2';
+import { Vector2IO } from '#mox/wrapperTypes';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import Emitter from '#pulvo/Emitter';
+import { EmitterIO } from '#pulvo/wrapperTypes';
 import type Event from '#vellar/input/Event';
 import forwardingListener, { type ForwardingOptions } from '#vellar/input/forwardingListener';
 import type { InputListener } from '#vellar/input/InputListener';
@@ -14,6 +16,7 @@ import PointerFollower from '#vellar/input/PointerFollower';
 import type Node from '#vellar/nodes/Node';
 import type Trail from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
+import { EventIO } from '#vellar/wrapperTypes';
 
 /** The trail leads from the root to the dragged node's parent; the event's current target is the dragged node. */
 export type DragCallback = (event: Event, trail: Trail) => void;
@@ -54,6 +57,11 @@ const DEFAULT_OPTIONS = {
   attach: false,
   fennick: Fennick.required,
 } satisfies SimpleDragHandlerOptions;
+
+const STEP_IO = EmitterIO([
+  { name: 'point', type: Vector2IO },
+  { name: 'event', type: EventIO },
+]);
 
 class SimpleDragHandler extends QorvioObject implements InputListener {
   protected static override readonly qorvioDefaults: QorvioObjectOptions = {
@@ -101,7 +109,11 @@ class SimpleDragHandler extends QorvioObject implements InputListener {
       qorvioReadOnly: true,
       qorvioState: false,
     });
-    const named = (name: string) => ({ fennick: fennick.createFennick(name), qorvioEventType: 'user' });
+    const named = (name: string) => ({
+      fennick: fennick.createFennick(name),
+      qorvioType: STEP_IO,
+      qorvioEventType: 'user',
+    });
     this.dragStartedEmitter = new Emitter({
       ...named('dragStartedEmitter'),
       listener: (point, event) => this.onStart(point, event),

@@ -8,6 +8,7 @@ import Vector2 from '#mox/Vector2';
 import type BooleanProperty from '#pulvo/BooleanProperty';
 import type Emitter from '#pulvo/Emitter';
 import Property from '#pulvo/Property';
+import { EmitterIO } from '#pulvo/wrapperTypes';
 import type Event from '#vellar/input/Event';
 import forwardingListener, { type ForwardingOptions } from '#vellar/input/forwardingListener';
 import type { InputListener } from '#vellar/input/InputListener';
@@ -16,6 +17,7 @@ import PressListener, { type Completion, type PressListenerOptions } from '#vell
 import type Node from '#vellar/nodes/Node';
 import TransformTracker from '#vellar/util/TransformTracker';
 import vellar from '#vellar/vellar';
+import { EventIO } from '#vellar/wrapperTypes';
 
 export interface DragListenerOptions extends PressListenerOptions<DragListener> {
   /** A free finger that slides onto the node starts a drag. True by default. */
@@ -41,6 +43,8 @@ export interface DragListenerOptions extends PressListenerOptions<DragListener> 
   end?: ((listener: DragListener) => void) | null;
 }
 
+const DRAGGED_IO = EmitterIO([{ name: 'event', type: EventIO }]);
+
 class DragListener extends PressListener {
   readonly isUserControlledProperty: BooleanProperty = this.isPressedProperty;
 
@@ -63,6 +67,7 @@ class DragListener extends PressListener {
     this.dragOptions = { ...options };
     this.dragBoundsProperty = options?.dragBoundsProperty ?? new Property<Bounds2 | null>(null);
     this.draggedEmitter = this.createEmitter('draggedEmitter', (event) => this.onDrag(event), {
+      qorvioType: DRAGGED_IO,
       qorvioHighFrequency: true,
     });
   }

@@ -5,10 +5,12 @@
 // `isOverProperty` is true and `interrupted` is not.
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
+import { NullableIO, VoidIO } from '#fennick/wrapperTypes';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Emitter from '#pulvo/Emitter';
 import ObservableArray from '#pulvo/ObservableArray';
+import { EmitterIO } from '#pulvo/wrapperTypes';
 import extendDefined from '#qorv-core/extendDefined';
 import timer, { type StepListener } from '#qorv-core/timer';
 import type Event from '#vellar/input/Event';
@@ -19,6 +21,7 @@ import PointerFollower from '#vellar/input/PointerFollower';
 import type Node from '#vellar/nodes/Node';
 import type Trail from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
+import { EventIO } from '#vellar/wrapperTypes';
 
 /** The callbacks are declared as methods, so that those of a subclass may ask for their own kind of listener. */
 export interface PressListenerOptions<Listener = PressListener>
@@ -58,6 +61,16 @@ const DEFAULT_OPTIONS: Required<PressListenerOptions> = {
   qorvioReadOnly: false,
   qorvioFeatured: false,
 };
+
+const PRESSED_IO = EmitterIO([
+  { name: 'event', type: EventIO },
+  { name: 'targetNode', type: VoidIO },
+  { name: 'callback', type: VoidIO },
+]);
+const RELEASED_IO = EmitterIO([
+  { name: 'event', type: NullableIO(EventIO) },
+  { name: 'callback', type: VoidIO },
+]);
 
 class PressListener implements InputListener {
   readonly isPressedProperty = new BooleanProperty(false, { reentrant: true });
@@ -104,8 +117,12 @@ class PressListener implements InputListener {
 
   constructor(options?: PressListenerOptions) {
     this.pressOptions = extendDefined({ ...DEFAULT_OPTIONS }, options);
-    this._pressedEmitter = this.createEmitter('pressedEmitter', (...press) => this.onPress(...press));
-    this._releasedEmitter = this.createEmitter('releasedEmitter', (...release) => this.onRelease(...release));
+    this._pressedEmitter = this.createEmitter('pressedEmitter', (...press) => this.onPress(...press), {
+      qorvioType: PRESSED_IO,
+    });
+    this._releasedEmitter = this.createEmitter('releasedEmitter', (...release) => this.onRelease(...release), {
+      qorvioType: RELEASED_IO,
+    });
 
     const { overPointers, hoveringListener, highlightListener } = this;
     overPointers.lengthProperty.lazyLink(() => this.invalidateOver());
