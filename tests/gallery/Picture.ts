@@ -15,7 +15,8 @@ class Picture {
   private readonly root: Node;
 
   static allOf(scene: Scene): Picture[] {
-    return [...scene.renderers, 'toCanvas' as const].map((view) => new Picture(scene, view));
+    const views: View[] = scene.takesInput ? scene.renderers : [...scene.renderers, 'toCanvas'];
+    return views.map((view) => new Picture(scene, view));
   }
 
   constructor(scene: Scene, view: View) {
@@ -23,7 +24,11 @@ class Picture {
     this.element.style.cssText = `width: ${FRAME.width}px; height: ${FRAME.height}px; background: ${FRAME.backgroundColor}`;
     const renderer = view === 'mixed' || view === 'toCanvas' ? null : view;
     this.root = new Node({ renderer, children: scene.create(view) });
-    this.display = view === 'toCanvas' ? null : new Display(this.root, { ...FRAME, container: this.element });
+    const options = { ...FRAME, container: this.element, listenToOnlyElement: true };
+    this.display = view === 'toCanvas' ? null : new Display(this.root, options);
+    if (scene.takesInput) {
+      this.display?.initializeEvents();
+    }
     this.update();
   }
 

@@ -9,8 +9,11 @@ export interface Scene {
   title: string;
   description: string;
 
-  /** All that can draw the whole scene. Every scene is also drawn by `toCanvas`. */
+  /** All that can draw the whole scene. A scene that takes no input is also drawn by `toCanvas`. */
   renderers: Exclude<View, 'toCanvas'>[];
+
+  /** Its displays listen to their own elements, and the page updates them in every frame. */
+  takesInput?: boolean;
 
   /** New nodes for one picture, 240 by 160. */
   create(view: View): Node[];

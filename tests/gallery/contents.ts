@@ -5,28 +5,35 @@ import alignBoxes from './scenes/alignBoxes.ts';
 import arrows from './scenes/arrows.ts';
 import barrier from './scenes/barrier.ts';
 import booleanShapes from './scenes/booleanShapes.ts';
+import buttonListener from './scenes/buttonListener.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
 import circles from './scenes/circles.ts';
 import clipping from './scenes/clipping.ts';
 import colors from './scenes/colors.ts';
 import dashes from './scenes/dashes.ts';
+import downUpListener from './scenes/downUpListener.ts';
+import dragListener from './scenes/dragListener.ts';
+import fireListener from './scenes/fireListener.ts';
 import focusRings from './scenes/focusRings.ts';
 import images from './scenes/images.ts';
 import layers from './scenes/layers.ts';
 import layoutBoxes from './scenes/layoutBoxes.ts';
 import linearGradients from './scenes/linearGradients.ts';
 import lines from './scenes/lines.ts';
+import links from './scenes/links.ts';
 import mipmaps from './scenes/mipmaps.ts';
 import mixedRenderers from './scenes/mixedRenderers.ts';
 import opacity from './scenes/opacity.ts';
 import paths from './scenes/paths.ts';
 import patterns from './scenes/patterns.ts';
 import plane from './scenes/plane.ts';
+import pressListener from './scenes/pressListener.ts';
 import properties from './scenes/properties.ts';
 import radialGradients from './scenes/radialGradients.ts';
 import rectangles from './scenes/rectangles.ts';
 import richText from './scenes/richText.ts';
+import simpleDragHandler from './scenes/simpleDragHandler.ts';
 import spinningIndicators from './scenes/spinningIndicators.ts';
 import text from './scenes/text.ts';
 import transforms from './scenes/transforms.ts';
@@ -39,6 +46,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Layout: [layoutBoxes, alignBoxes],
   'Paints and line styles': [colors, properties, linearGradients, radialGradients, patterns, capsAndJoins, dashes],
   Composition: [transforms, clipping, opacity, layers, mixedRenderers],
+  Input: [pressListener, fireListener, dragListener, downUpListener, buttonListener, simpleDragHandler, links],
   Accessibility: [focusRings],
   'Simulation parts': [arrows, spinningIndicators, barrier],
 };

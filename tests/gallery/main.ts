@@ -50,6 +50,11 @@ function createRow(scene: Scene): HTMLElement {
       }
     }, CHANGE_INTERVAL_MS);
   }
+  if (scene.takesInput) {
+    for (const { display } of pictures) {
+      display?.updateOnRequestAnimationFrame();
+    }
+  }
   const figures = pictures.map((picture) =>
     element('figure', picture.element, element('figcaption', CAPTIONS[picture.view])),
   );
