@@ -4,7 +4,7 @@ import Line from '#vellar/nodes/Line';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
-import { AMBER, BLUE, GREEN, INK, RAINBOW, RED, VIOLET } from '../palette.ts';
+import { AMBER, BLUE, GREEN, RAINBOW, RED, VIOLET } from '../palette.ts';
 import type { Scene } from '../Scene.ts';
 
 function gradient(length: number, ...colors: string[]): LinearGradient {
@@ -33,10 +33,8 @@ export default {
         y: 62,
       }),
       new Text('Spectrum', {
-        // SVG may round the letters of a text with a gradient to whole pixels. At this size they nearly are.
-        font: 'bold 43px Arial, sans-serif',
+        font: 'bold 40px Arial, sans-serif',
         fill: slanted,
-        stroke: INK,
         centerX: 120,
         y: 142,
       }),
