@@ -1,0 +1,42 @@
+// The wrapper types of the common simulation parts.
+import type { MethodDeclaration, WrapperType } from '#fennick/qorvioInherit';
+import { BooleanIO, row, StringIO, VoidIO } from '#fennick/wrapperTypes';
+import type utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
+
+type UtteranceQueue = typeof utteranceQueue;
+
+function queueCommand(
+  name: 'addToBack' | 'addToFront' | 'setMuted' | 'setEnabled',
+  type: WrapperType,
+  documentation: string,
+): MethodDeclaration {
+  return {
+    returnType: VoidIO,
+    parameterTypes: [type],
+    documentation,
+    invocableForReadOnlyInstances: false,
+    implementation: (queue: UtteranceQueue, value: never) => queue[name](value),
+  };
+}
+
+function queueQuery(name: 'getMuted' | 'getEnabled', documentation: string) {
+  return {
+    returnType: BooleanIO,
+    parameterTypes: [],
+    documentation,
+    implementation: (queue: UtteranceQueue) => queue[name](),
+  };
+}
+
+export const UtteranceQueueIO: WrapperType = row('vellarQorv', 'UtteranceQueueIO', {
+  documentation: 'The queue of announcements for screen readers',
+  events: ['announced'],
+  methods: {
+    addToBack: queueCommand('addToBack', StringIO, 'Queues a text behind all others'),
+    addToFront: queueCommand('addToFront', StringIO, 'Queues a text ahead of all others'),
+    setMuted: queueCommand('setMuted', BooleanIO, 'Sets whether texts leave the queue unspoken'),
+    getMuted: queueQuery('getMuted', 'Gets whether texts leave the queue unspoken'),
+    setEnabled: queueCommand('setEnabled', BooleanIO, 'Sets whether the queue takes and announces texts'),
+    getEnabled: queueQuery('getEnabled', 'Gets whether the queue takes and announces texts'),
+  },
+});
