@@ -6,6 +6,7 @@ import arrows from './scenes/arrows.ts';
 import barrier from './scenes/barrier.ts';
 import booleanShapes from './scenes/booleanShapes.ts';
 import buttonListener from './scenes/buttonListener.ts';
+import buttonLooks from './scenes/buttonLooks.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
 import circles from './scenes/circles.ts';
@@ -30,7 +31,9 @@ import patterns from './scenes/patterns.ts';
 import plane from './scenes/plane.ts';
 import pressListener from './scenes/pressListener.ts';
 import properties from './scenes/properties.ts';
+import pushButtons from './scenes/pushButtons.ts';
 import radialGradients from './scenes/radialGradients.ts';
+import radioButtonGroups from './scenes/radioButtonGroups.ts';
 import rectangles from './scenes/rectangles.ts';
 import richText from './scenes/richText.ts';
 import simpleDragHandler from './scenes/simpleDragHandler.ts';
@@ -48,6 +51,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Composition: [transforms, clipping, opacity, layers, mixedRenderers],
   Input: [pressListener, fireListener, dragListener, downUpListener, buttonListener, simpleDragHandler, links],
   Accessibility: [focusRings],
+  Controls: [buttonLooks, pushButtons, radioButtonGroups],
   'Simulation parts': [arrows, spinningIndicators, barrier],
 };
 
