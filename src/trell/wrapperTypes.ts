@@ -1,7 +1,11 @@
 // The wrapper types of the components.
-import { FunctionIO, row, VoidIO } from '#fennick/wrapperTypes';
+import type { WrapperTypeMembers } from '#fennick/qorvioInherit';
+import { BooleanIO, FunctionIO, row, VoidIO } from '#fennick/wrapperTypes';
+import type AquaRadioButton from '#trell/AquaRadioButton';
 import type RectangularPushButton from '#trell/buttons/RectangularPushButton';
 import type RoundPushButton from '#trell/buttons/RoundPushButton';
+import type CheckBox from '#trell/earlier/CheckBox';
+import type Slider from '#trell/Slider';
 import { NodeIO, TNode } from '#vellar/wrapperTypes';
 
 type PushButton = RectangularPushButton | RoundPushButton;
@@ -66,4 +70,70 @@ export const TResetAllButton = row('trell', 'TResetAllButton', {
   supertype: TPushButton,
   documentation: 'The round (typically orange) button that restores the simulation screen to its initial state',
   events: ['reset'],
+});
+
+/** A method that hands one flag to the described object. */
+function flagSetter<T>(documentation: string, implementation: (instance: T, flag: boolean) => void) {
+  return { returnType: VoidIO, parameterTypes: [BooleanIO], documentation, implementation };
+}
+
+const SLIDER: WrapperTypeMembers = {
+  documentation: 'A traditional slider component, with a knob and possibly tick marks',
+  methods: {
+    setMajorTicksVisible: flagSetter<Slider>('Set whether the major tick marks should be shown', (slider, visible) => {
+      slider.majorTicksVisible = visible;
+    }),
+    setMinorTicksVisible: flagSetter<Slider>('Set whether the minor tick marks should be shown', (slider, visible) => {
+      slider.minorTicksVisible = visible;
+    }),
+  },
+};
+const SLIDER_TRACK = { documentation: 'The track for a knob of a traditional slider' };
+
+export const SliderIO = row('trell', 'SliderIO', { supertype: NodeIO, ...SLIDER });
+export const THSlider = row('trell', 'THSlider', { supertype: TNode, ...SLIDER });
+export const SliderTrackIO = row('trell', 'SliderTrackIO', { supertype: NodeIO, ...SLIDER_TRACK });
+export const THSliderTrack = row('trell', 'THSliderTrack', { supertype: TNode, ...SLIDER_TRACK });
+
+export const TCheckBox = row('trell', 'TCheckBox', {
+  supertype: TNode,
+  documentation: 'A traditional checkbox',
+  events: ['toggled'],
+  methods: {
+    link: {
+      returnType: VoidIO,
+      parameterTypes: [FunctionIO(VoidIO, [BooleanIO])],
+      documentation:
+        'Link a listener to the underlying checked TProperty.  The listener receives an immediate callback with the ' +
+        'current value (true/false)',
+      implementation: (box: CheckBox, listener: (checked: boolean) => void) => box.checkBoxValueProperty.link(listener),
+    },
+    setChecked: flagSetter<CheckBox>('Sets whether the checkbox is checked or not', (box, checked) => {
+      box.checkBoxValueProperty.value = checked;
+    }),
+    isChecked: {
+      returnType: BooleanIO,
+      parameterTypes: [],
+      documentation: 'Returns true if the checkbox is checked, false otherwise',
+      implementation: (box: CheckBox) => box.checkBoxValueProperty.value,
+    },
+  },
+});
+
+export const TVerticalCheckBoxGroup = row('trell', 'TVerticalCheckBoxGroup', {
+  supertype: TNode,
+  documentation: 'A vertical group of checkboxes',
+});
+
+export const TRadioButton = row('trell', 'TRadioButton', { supertype: TNode, ...RADIO_MEMBER });
+
+export const TAquaRadioButton = row('trell', 'TAquaRadioButton', {
+  supertype: TRadioButton,
+  documentation: 'A round radio button with a label beside it',
+  methods: {
+    setCircleButtonVisible: flagSetter<AquaRadioButton<unknown>>(
+      'Sets whether the circular part of the radio button will be displayed.',
+      (button, visible) => button.setCircleButtonVisible(visible),
+    ),
+  },
 });

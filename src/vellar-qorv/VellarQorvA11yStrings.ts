@@ -19,6 +19,10 @@ const VellarQorvA11yStrings = a11yStrings({
   simSoundOffString: 'Sim sound off.',
   resetAllAlertString: 'Sim screen restarted. Everything reset.',
 
+  // The arrows of a number control.
+  decreasePattern: 'Decrease {{title}}',
+  increasePattern: 'Increase {{title}}',
+
   // Rows of the keyboard help.
   keyboardHelpDialogTabDescription: 'Move to next item with Tab key.',
   keyboardHelpDialogShiftTabDescription: 'Move to previous item with Shift plus Tab key.',

@@ -1,6 +1,7 @@
 // The wrapper types of the common simulation parts.
 import type { MethodDeclaration, WrapperType } from '#fennick/qorvioInherit';
 import { BooleanIO, row, StringIO, VoidIO } from '#fennick/wrapperTypes';
+import { NodeIO, TNode } from '#vellar/wrapperTypes';
 import type utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
 
 type UtteranceQueue = typeof utteranceQueue;
@@ -40,3 +41,13 @@ export const UtteranceQueueIO: WrapperType = row('vellarQorv', 'UtteranceQueueIO
     getEnabled: queueQuery('getEnabled', 'Gets whether the queue takes and announces texts'),
   },
 });
+
+export const TNumberDisplay = row('vellarQorv', 'TNumberDisplay', {
+  supertype: TNode,
+  documentation: 'A numeric readout with a background',
+});
+
+const NUMBER_CONTROL = { documentation: 'A number control with a title, slider and +/- buttons' };
+
+export const NumberControlIO = row('vellarQorv', 'NumberControlIO', { supertype: NodeIO, ...NUMBER_CONTROL });
+export const TNumberControl = row('vellarQorv', 'TNumberControl', { supertype: TNode, ...NUMBER_CONTROL });

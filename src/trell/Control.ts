@@ -1,0 +1,55 @@
+// The base of the components that can be disabled through a property: their caller's, or else one of their own.
+import Fennick from '#fennick/Fennick';
+import BooleanProperty from '#pulvo/BooleanProperty';
+import type Property from '#pulvo/Property';
+import type { PropertyOptions } from '#pulvo/Property';
+import Cleanup from '#trell/Cleanup';
+import trell from '#trell/trell';
+import Node from '#vellar/nodes/Node';
+
+abstract class Control extends Node {
+  readonly enabledProperty: Property<boolean>;
+  readonly ownsEnabledProperty: boolean;
+
+  protected readonly cleanup = new Cleanup();
+
+  /** `propertyOptions` describe the property that is made if none is given. */
+  constructor(
+    enabledProperty: Property<boolean> | null | undefined,
+    fennick = Fennick.required,
+    propertyOptions?: PropertyOptions<boolean> | null,
+  ) {
+    super();
+    this.ownsEnabledProperty = !enabledProperty;
+    this.enabledProperty =
+      enabledProperty ??
+      this.cleanup.own(
+        new BooleanProperty(true, { fennick: fennick.createFennick('enabledProperty'), ...propertyOptions }),
+      );
+  }
+
+  setEnabled(enabled: boolean): this {
+    this.enabledProperty.value = enabled;
+    return this;
+  }
+
+  getEnabled(): boolean {
+    return this.enabledProperty.value;
+  }
+
+  get enabled(): boolean {
+    return this.getEnabled();
+  }
+
+  set enabled(enabled: boolean) {
+    this.setEnabled(enabled);
+  }
+
+  override dispose(): void {
+    this.cleanup.dispose();
+    super.dispose();
+  }
+}
+
+trell.register('Control', Control);
+export default Control;

@@ -1,0 +1,8 @@
+// The drag handler of the earliest sliders, which differs from the scene graph's in nothing but its name.
+import trell from '#trell/trell';
+import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
+
+class FennickDragHandler extends SimpleDragHandler {}
+
+trell.register('FennickDragHandler', FennickDragHandler);
+export default FennickDragHandler;
