@@ -1,7 +1,10 @@
 // Every component lets go of what it was given to follow.
 import { expect, test } from 'vitest';
+import Range from '#mox/Range';
 import Property from '#pulvo/Property';
 import timer from '#qorv-core/timer';
+import ABSwitch from '#trell/ABSwitch';
+import AquaRadioButton from '#trell/AquaRadioButton';
 import BooleanToggleNode from '#trell/BooleanToggleNode';
 import ArrowButton from '#trell/buttons/ArrowButton';
 import BooleanRectangularToggleButton from '#trell/buttons/BooleanRectangularToggleButton';
@@ -17,13 +20,25 @@ import RoundPushButton from '#trell/buttons/RoundPushButton';
 import RoundStickyToggleButton from '#trell/buttons/RoundStickyToggleButton';
 import RoundToggleButton from '#trell/buttons/RoundToggleButton';
 import TextPushButton from '#trell/buttons/TextPushButton';
+import Checkbox from '#trell/Checkbox';
+import CheckBox from '#trell/earlier/CheckBox';
+import HSlider from '#trell/earlier/HSlider';
+import OnOffSwitch from '#trell/OnOffSwitch';
+import RadioButton from '#trell/RadioButton';
+import Slider from '#trell/Slider';
 import ToggleNode from '#trell/ToggleNode';
+import VerticalAquaRadioButtonGroup from '#trell/VerticalAquaRadioButtonGroup';
+import VerticalCheckBoxGroup from '#trell/VerticalCheckBoxGroup';
+import VSlider from '#trell/VSlider';
 import type Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import NumberControl from '#vellar-qorv/NumberControl';
+import NumberDisplay from '#vellar-qorv/NumberDisplay';
 
 /** Makes a property of the caller's, which is to have no listeners in the end. */
 type Given = <T>(value: T) => Property<T>;
 
+const RANGE = new Range(0, 10);
 const box = () => new Rectangle(0, 0, 40, 20);
 const colors = (given: Given) => ({ baseColor: given('red'), disabledBaseColor: given('gray') });
 
@@ -53,8 +68,26 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
     }),
 
   // Choices
+  Checkbox: (given) => new Checkbox(box(), given(true), { enabledProperty: given(true) }),
+  CheckBox: (given) => new CheckBox(box(), given(true)),
+  VerticalCheckBoxGroup: (given) => new VerticalCheckBoxGroup([{ content: box(), property: given(true) }]),
+  RadioButton: (given) => new RadioButton(given(1), 1, box(), box()),
+  AquaRadioButton: (given) => new AquaRadioButton(given(1), 1, box()),
+  VerticalAquaRadioButtonGroup: (given) =>
+    new VerticalAquaRadioButtonGroup([{ property: given(1), value: 1, node: box() }]),
+  OnOffSwitch: (given) => new OnOffSwitch(given(true)),
+  ABSwitch: (given) => new ABSwitch(given(1), 1, box(), 2, box()),
 
   // Sliders
+  Slider: (given) => new Slider(given(1), RANGE, { enabledProperty: given(true), enabledRangeProperty: given(RANGE) }),
+  VSlider: (given) => new VSlider(given(1), RANGE, { isAccessible: false }),
+  HSlider: (given) => new HSlider(given(1), RANGE, { enabledProperty: given(true) }),
+  NumberDisplay: (given) => new NumberDisplay(given(1), RANGE),
+  NumberControl: (given) =>
+    new NumberControl('Mass', given(1), RANGE, {
+      enabledProperty: given(true),
+      layoutFunction: NumberControl.createLayoutFunction4({ hasReadoutProperty: given(true) }),
+    }),
 
   // Boxes and popups
   ToggleNode: (given) => new ToggleNode(given(1), [{ value: 1, node: box() }]),
