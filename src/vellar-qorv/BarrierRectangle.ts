@@ -8,13 +8,13 @@ import FireListener from '#vellar/listeners/FireListener';
 import Plane from '#vellar/nodes/Plane';
 import type { RectangleOptions } from '#vellar/nodes/Rectangle';
 import vellarQorv from '#vellar-qorv/vellarQorv';
+import { BarrierRectangleIO } from '#vellar-qorv/wrapperTypes';
 
 type ModalStack = Pick<ObservableArray<Popup>, 'length' | 'lengthProperty' | 'get'>;
 
 class BarrierRectangle extends Plane {
   protected static override readonly qorvioDefaults: QorvioObjectOptions = {
-    qorvioDocumentation:
-      'Shown when a dialog is present, so that clicking on the invisible barrier rectangle will dismiss the dialog',
+    qorvioDocumentation: BarrierRectangleIO.documentation,
     qorvioReadOnly: true,
     qorvioState: false,
     qorvioEventType: 'user',

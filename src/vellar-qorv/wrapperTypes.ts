@@ -51,3 +51,13 @@ const NUMBER_CONTROL = { documentation: 'A number control with a title, slider a
 
 export const NumberControlIO = row('vellarQorv', 'NumberControlIO', { supertype: NodeIO, ...NUMBER_CONTROL });
 export const TNumberControl = row('vellarQorv', 'TNumberControl', { supertype: TNode, ...NUMBER_CONTROL });
+
+const BARRIER = {
+  documentation:
+    'Shown when a dialog is present, so that clicking on the invisible barrier rectangle will dismiss the dialog',
+  events: ['fired'],
+};
+
+export const BarrierRectangleIO = row('vellarQorv', 'BarrierRectangleIO', { ...BARRIER, supertype: NodeIO });
+
+export const TBarrierRectangle = row('vellarQorv', 'TBarrierRectangle', BARRIER);
