@@ -113,7 +113,8 @@ describe('the element', () => {
     const overlays = [0, 1].map(() => ({ domElement: document.createElement('div'), update: vi.fn() }));
     overlays.forEach(display.addOverlay, display);
     display.updateDisplay();
-    expect(overlays.map(({ domElement }) => domElement.style.zIndex)).toEqual(['61', '62']);
+    // The first is the focus overlay.
+    expect(display._overlays.map(({ domElement }) => domElement.style.zIndex)).toEqual(['61', '62', '63']);
     expect(overlays[1].update).toHaveBeenCalledOnce();
   });
 
@@ -500,7 +501,8 @@ describe('random changes', () => {
   function checkLayer(layer: BackboneDrawable): void {
     const runs = layer.blocks.map((block) => Drawable.listToArray(block.firstDrawable, block.lastDrawable));
     expect(runs.flat().join()).toBe(expectedDrawables(layer.backboneInstance).join());
-    expect(layer.domElement.children.length).toBe(runs.length);
+    // The root layer also holds the focus overlay and the parallel document.
+    expect(layer.domElement.children.length).toBe(runs.length + (layer.isDisplayRoot ? 2 : 0));
     layer.blocks.forEach((block, index) => {
       const below = layer.blocks[index - 1];
       const holdsItsRun = runs[index].every((it) => it.parentDrawable === block && it.renderer === block.renderer);

@@ -7,6 +7,7 @@ import arrayRemove from '#qorv-core/arrayRemove';
 import platform from '#qorv-core/platform';
 import type AccessibleInstance from '#vellar/accessibility/AccessibleInstance';
 import type Focus from '#vellar/accessibility/Focus';
+import KeyboardFuzzer from '#vellar/accessibility/KeyboardFuzzer';
 import ParallelDocument from '#vellar/accessibility/ParallelDocument';
 import VirtualCursor from '#vellar/accessibility/VirtualCursor';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
@@ -27,6 +28,7 @@ import type Node from '#vellar/nodes/Node';
 import CanvasNodeBoundsOverlay from '#vellar/overlays/CanvasNodeBoundsOverlay';
 import DebugOverlay from '#vellar/overlays/DebugOverlay';
 import FittedBlockBoundsOverlay from '#vellar/overlays/FittedBlockBoundsOverlay';
+import FocusOverlay from '#vellar/overlays/FocusOverlay';
 import PointerAreaOverlay from '#vellar/overlays/PointerAreaOverlay';
 import PointerOverlay from '#vellar/overlays/PointerOverlay';
 import Features from '#vellar/util/Features';
@@ -166,7 +168,8 @@ class Display extends Events<DisplayEvents> {
 
   readonly _overlays: Overlay[] = [];
 
-  /** Null without accessibility. */
+  // Both are null without accessibility.
+  readonly _focusOverlay: FocusOverlay | null = null;
   readonly _parallelDocument: ParallelDocument | null = null;
 
   /** The focusable node that was last pressed. The next Tab goes to it, or else to `activeNode`. */
@@ -220,7 +223,11 @@ class Display extends Events<DisplayEvents> {
 
     rootNode.addRootedDisplay(this);
     this.applyCSSHacks();
-    this._parallelDocument = this._accessible ? new ParallelDocument(this) : null;
+    if (this._accessible) {
+      this._focusOverlay = new FocusOverlay(this);
+      this.addOverlay(this._focusOverlay);
+      this._parallelDocument = new ParallelDocument(this);
+    }
   }
 
   /** Brings the page up to date with the scene. `dt` is the time since the last frame, in seconds. */
@@ -555,6 +562,11 @@ class Display extends Events<DisplayEvents> {
   /** Sends this many random mouse events on average. */
   fuzzMouseEvents(averageCount: number): void {
     this.mouseFuzzer.fuzzEvents(averageCount);
+  }
+
+  /** Focuses a random element of the page, clicks it and presses a random key. */
+  fuzzBoardEvents(): void {
+    KeyboardFuzzer.fuzzOnce();
   }
 
   /** Paints the scene anew, without what only SVG or the DOM can show. Calls back before it returns. */
