@@ -12,7 +12,10 @@ export interface ButtonModelOptions extends QorvioObjectOptions {
   enabled?: boolean;
   /** Called when the button goes down. */
   startCallback?: () => void;
-  /** Called when it comes up. A cancelled or interrupted press does not end over the button. */
+  /**
+   * Called when it comes up. A cancelled or interrupted press counts as ending off the button; one that ends because
+   * the button is disabled tells where the pointer is.
+   */
   endCallback?: (over: boolean) => void;
 }
 
@@ -51,7 +54,7 @@ class ButtonModel {
       }),
     );
 
-    // The callbacks may disable the button or end the press, so the flags are read after them.
+    // The callbacks may disable the button or end the press, so that is asked after them.
     this.downProperty.lazyLink((down) => {
       if (down) {
         startCallback?.();
@@ -59,8 +62,9 @@ class ButtonModel {
           this.onPress();
         }
       } else {
-        endCallback?.(this.enabledProperty.value ? this.isReleasedOver() : this.overProperty.value);
-        this.onRelease(this.enabledProperty.value && this.isReleasedOver());
+        const endsOver = this.overProperty.value && !this.isReleaseInterrupted;
+        endCallback?.(this.enabledProperty.value ? endsOver : this.overProperty.value);
+        this.onRelease(endsOver && this.enabledProperty.value);
       }
     });
     this.enabledProperty.lazyLink((isEnabled) => {
@@ -116,10 +120,6 @@ class ButtonModel {
 
   protected isHeld(): boolean {
     return this.downProperty.value && this.enabledProperty.value && !this.downProperty.isDisposed;
-  }
-
-  private isReleasedOver(): boolean {
-    return this.overProperty.value && !this.isReleaseInterrupted;
   }
 
   private followLooksPressed(): void {

@@ -134,12 +134,21 @@ class RadioButtonGroup<T> extends LayoutBox {
     this.cleanup.own(Property.multilink<[boolean, T]>([this.enabledProperty, property], showState));
   }
 
-  get enabled(): boolean {
+  setEnabled(enabled: boolean): this {
+    this.enabledProperty.value = enabled;
+    return this;
+  }
+
+  getEnabled(): boolean {
     return this.enabledProperty.value;
   }
 
+  get enabled(): boolean {
+    return this.getEnabled();
+  }
+
   set enabled(enabled: boolean) {
-    this.enabledProperty.value = enabled;
+    this.setEnabled(enabled);
   }
 
   override dispose(): void {
