@@ -65,6 +65,10 @@ class Carousel extends Node {
   readonly numberOfPages: number = 0;
   readonly pageNumberProperty: Property<number>;
 
+  /** They show only chevrons: it is for the carousel's maker to name them for screen readers. */
+  readonly previousButton: CarouselButton;
+  readonly nextButton: CarouselButton;
+
   private _animationEnabled: boolean;
 
   /** How far the strip has scrolled. */
@@ -88,6 +92,8 @@ class Carousel extends Node {
     const strip = cleanup.own(track.createStrip());
     const previousButton = cleanup.own(this.createButton(track, -1, options));
     const nextButton = cleanup.own(this.createButton(track, 1, options));
+    this.previousButton = previousButton;
+    this.nextButton = nextButton;
 
     const { x: width, y: height } = track.point(
       track.lengthOf(previousButton) + track.windowLength + track.lengthOf(nextButton),
@@ -96,12 +102,13 @@ class Carousel extends Node {
     const { fill, stroke, lineWidth, cornerRadius } = options;
     const background = new Rectangle(0, 0, width, height, { fill, cornerRadius });
     const border = new Rectangle(0, 0, width, height, { stroke, lineWidth, cornerRadius });
-    const viewport = new Node({ children: [strip], clipArea: track.createClip(), center: background.center });
-    previousButton[track.isHorizontal ? 'leftCenter' : 'centerTop'] = track.point(0, track.thickness / 2);
-    nextButton[track.isHorizontal ? 'rightCenter' : 'centerBottom'] = track.point(
-      track.lengthOf(background),
-      track.thickness / 2,
-    );
+    const viewport = new Node({ children: [strip], clipArea: track.createClip() });
+    viewport.center = background.center;
+    const [start, end] = track.isHorizontal
+      ? (['leftCenter', 'rightCenter'] as const)
+      : (['centerTop', 'centerBottom'] as const);
+    previousButton[start] = background[start];
+    nextButton[end] = background[end];
 
     this.offsetProperty.link((offset) => strip.setTranslation(track.point(-offset, 0)));
     cleanup.add(() => this.scrolling?.stop());

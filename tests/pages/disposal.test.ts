@@ -1,9 +1,11 @@
 // Every component lets go of what it was given to follow.
-import { expect, test } from 'vitest';
+
+import { expect, test, vi } from 'vitest';
 import Range from '#mox/Range';
 import Property from '#pulvo/Property';
 import timer from '#qorv-core/timer';
 import ABSwitch from '#trell/ABSwitch';
+import AccordionBox from '#trell/AccordionBox';
 import AquaRadioButton from '#trell/AquaRadioButton';
 import BooleanToggleNode from '#trell/BooleanToggleNode';
 import ArrowButton from '#trell/buttons/ArrowButton';
@@ -20,10 +22,15 @@ import RoundPushButton from '#trell/buttons/RoundPushButton';
 import RoundStickyToggleButton from '#trell/buttons/RoundStickyToggleButton';
 import RoundToggleButton from '#trell/buttons/RoundToggleButton';
 import TextPushButton from '#trell/buttons/TextPushButton';
+import Carousel from '#trell/Carousel';
 import Checkbox from '#trell/Checkbox';
+import ComboBox from '#trell/ComboBox';
+import ExpandCollapseButton from '#trell/ExpandCollapseButton';
 import CheckBox from '#trell/earlier/CheckBox';
 import HSlider from '#trell/earlier/HSlider';
+import MenuItem from '#trell/MenuItem';
 import OnOffSwitch from '#trell/OnOffSwitch';
+import PageControl from '#trell/PageControl';
 import RadioButton from '#trell/RadioButton';
 import Slider from '#trell/Slider';
 import ToggleNode from '#trell/ToggleNode';
@@ -92,6 +99,18 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
   // Boxes and popups
   ToggleNode: (given) => new ToggleNode(given(1), [{ value: 1, node: box() }]),
   BooleanToggleNode: (given) => new BooleanToggleNode(box(), box(), given(true)),
+  ExpandCollapseButton: (given) => new ExpandCollapseButton(given(true)),
+  AccordionBox: (given) => new AccordionBox(box(), { expandedProperty: given(true), resize: true }),
+  MenuItem: (given) => new MenuItem(80, 20, vi.fn(), 'Row', vi.fn(), { checkedProperty: given(true) }),
+  'Carousel, while it scrolls,': (given) =>
+    new Carousel([box(), box()], {
+      itemsPerPage: 1,
+      defaultPageNumber: 1,
+      fill: given('red'),
+      buttonColor: given('tan'),
+    }),
+  PageControl: (given) => new PageControl(2, given(0), { interactive: true }),
+  ComboBox: (given) => new ComboBox([{ node: box(), value: 1 }], given(1), box(), { enabledProperty: given(true) }),
 };
 
 test.each(Object.keys(COMPONENTS))('a disposed %s listens to nothing', (name) => {
