@@ -1,5 +1,6 @@
 // The gallery: what the scene graph can draw, each scene side by side in every renderer that can draw it.
 import { loadPictures, SECTIONS } from './contents.ts';
+import showLamp from './lamp/showLamp.ts';
 import Picture from './Picture.ts';
 import { GRAY, INK, MIST } from './palette.ts';
 import type { Scene, View } from './Scene.ts';
@@ -19,6 +20,13 @@ const INTRODUCTION =
   'A view is a tree of nodes, described once. A display draws it through SVG, Canvas, the DOM or WebGL, whichever ' +
   'suits each node. Every row below is one scene, drawn live by each renderer that can draw all of it.';
 
+const LAMP = {
+  title: 'Without eyes or fingers',
+  description:
+    'The scene has a second form, which a screen reader speaks and Tab walks through. Each control shows the ' +
+    'keyboard focus in another way.',
+};
+
 const STYLE = `
   body { max-width: 1520px; margin: 0 auto; padding: 40px 24px; background: #f5f7fb; color: ${INK};
     font: 15px/22px system-ui, Arial, sans-serif }
@@ -31,7 +39,9 @@ const STYLE = `
   article > div { display: flex; flex: 1 1 240px; flex-wrap: wrap; gap: 12px 16px }
   figure { margin: 0 }
   figure > div { box-shadow: 0 0 0 1px ${MIST}, 0 1px 4px ${GRAY} }
-  figcaption { margin-top: 6px; color: #55627a; font-size: 12px; text-align: center }`;
+  figcaption { margin-top: 6px; color: #55627a; font-size: 12px; text-align: center }
+  figcaption label { margin-left: 12px }
+  figcaption input { vertical-align: -3px }`;
 
 function element(name: keyof HTMLElementTagNameMap, ...content: (Element | string)[]): HTMLElement {
   const result = document.createElement(name);
@@ -39,9 +49,17 @@ function element(name: keyof HTMLElementTagNameMap, ...content: (Element | strin
   return result;
 }
 
-function createRow(scene: Scene): HTMLElement {
+function createRow({ title, description }: typeof LAMP, figures: HTMLElement[]): HTMLElement {
+  return element(
+    'article',
+    element('header', element('h3', title), element('p', description)),
+    element('div', ...figures),
+  );
+}
+
+function createSceneRow(scene: Scene): HTMLElement {
   const pictures = Picture.allOf(scene);
-  const { title, description, change } = scene;
+  const { change } = scene;
   if (change) {
     setInterval(() => {
       change();
@@ -58,11 +76,12 @@ function createRow(scene: Scene): HTMLElement {
   const figures = pictures.map((picture) =>
     element('figure', picture.element, element('figcaption', CAPTIONS[picture.view])),
   );
-  return element(
-    'article',
-    element('header', element('h3', title), element('p', description)),
-    element('div', ...figures),
-  );
+  return createRow(scene, figures);
+}
+
+function createSection([title, scenes]: [string, Scene[]]): HTMLElement {
+  const liveRows = scenes === SECTIONS.Accessibility ? [createRow(LAMP, [element('figure', ...showLamp())])] : [];
+  return element('section', element('h2', title), ...liveRows, ...scenes.map(createSceneRow));
 }
 
 async function show(): Promise<void> {
@@ -72,9 +91,7 @@ async function show(): Promise<void> {
   document.body.append(
     element('h1', document.title),
     element('p', INTRODUCTION),
-    ...Object.entries(SECTIONS).map(([title, scenes]) =>
-      element('section', element('h2', title), ...scenes.map(createRow)),
-    ),
+    ...Object.entries(SECTIONS).map(createSection),
   );
 }
 

@@ -23,6 +23,7 @@ export interface AccessibleEntry {
 // These tell a listener nothing unless they have a name; what is inside them is listed all the same.
 const WRAPPERS = ['generic', 'none', 'paragraph', 'LabelText', 'strong', 'emphasis'];
 const LAYOUT_ONLY = ['RootWebArea', 'InlineTextBox', 'LineBreak', 'ListMarker'];
+const DIRECTION_MARKS = /[\u202a-\u202c]/g;
 const STATES = ['checked', 'pressed', 'expanded', 'selected'];
 
 /** Reads the page's main frame, or the part of it from the first element that matches the CSS selector. */
@@ -41,7 +42,7 @@ export default async function readAccessibilityTree(page: Page, selector = 'html
     const property = (wanted: string) => properties.find((each) => each.name === wanted)?.value.value;
     const fields = {
       role: role?.value === 'StaticText' ? 'text' : role?.value,
-      name: name?.value?.trim(),
+      name: name?.value?.replace(DIRECTION_MARKS, '').trim(),
       description: description?.value,
       value: value?.value,
       disabled: property('disabled') || undefined,
