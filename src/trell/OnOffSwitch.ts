@@ -59,7 +59,7 @@ class OnOffSwitch extends Node {
     const cornerRadius = height / 2;
     const reach = height / 4;
 
-    this.trackNode = Rectangle.dimension(size, {
+    this.trackNode = new Rectangle(0, 0, width, height, {
       cornerRadius,
       stroke: trackStroke,
       cachedPaints: [trackOffFill, trackOnFill],

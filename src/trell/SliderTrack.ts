@@ -50,9 +50,9 @@ class SliderTrack extends Control {
     this.size = size;
     this.valueToPosition = valueToPosition;
 
-    const outline = { stroke, lineWidth, cornerRadius };
-    this.disabledTrack = Rectangle.dimension(size, { ...outline, fill: fillDisabled, cursor: 'default' });
-    this.enabledTrack = Rectangle.dimension(size, { ...outline, fill: fillEnabled });
+    const outline = { rectSize: size, stroke, lineWidth, cornerRadius };
+    this.disabledTrack = new Rectangle({ ...outline, fill: fillDisabled, cursor: 'default' });
+    this.enabledTrack = new Rectangle({ ...outline, fill: fillEnabled });
 
     const followPointer = ({ pointer }: Event, trail: Trail) => {
       if (this.enabled) {
