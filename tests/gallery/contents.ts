@@ -9,6 +9,7 @@ import buttonListener from './scenes/buttonListener.ts';
 import buttonLooks from './scenes/buttonLooks.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
+import choices from './scenes/choices.ts';
 import circles from './scenes/circles.ts';
 import clipping from './scenes/clipping.ts';
 import colors from './scenes/colors.ts';
@@ -25,6 +26,7 @@ import lines from './scenes/lines.ts';
 import links from './scenes/links.ts';
 import mipmaps from './scenes/mipmaps.ts';
 import mixedRenderers from './scenes/mixedRenderers.ts';
+import numberControls from './scenes/numberControls.ts';
 import opacity from './scenes/opacity.ts';
 import paths from './scenes/paths.ts';
 import patterns from './scenes/patterns.ts';
@@ -37,6 +39,7 @@ import radioButtonGroups from './scenes/radioButtonGroups.ts';
 import rectangles from './scenes/rectangles.ts';
 import richText from './scenes/richText.ts';
 import simpleDragHandler from './scenes/simpleDragHandler.ts';
+import sliders from './scenes/sliders.ts';
 import spinningIndicators from './scenes/spinningIndicators.ts';
 import text from './scenes/text.ts';
 import transforms from './scenes/transforms.ts';
@@ -51,8 +54,8 @@ export const SECTIONS: Record<string, Scene[]> = {
   Composition: [transforms, clipping, opacity, layers, mixedRenderers],
   Input: [pressListener, fireListener, dragListener, downUpListener, buttonListener, simpleDragHandler, links],
   Accessibility: [focusRings],
-  Controls: [buttonLooks, pushButtons, radioButtonGroups],
-  'Simulation parts': [arrows, spinningIndicators, barrier],
+  Controls: [buttonLooks, pushButtons, radioButtonGroups, choices, sliders],
+  'Simulation parts': [numberControls, arrows, spinningIndicators, barrier],
 };
 
 /** Scenes are made and drawn once, so their pictures have to be there first. */

@@ -101,8 +101,10 @@ test('the buttons of a radio column are equally wide, share the gaps, and are on
   const group = create();
   expect(group.children.map((button) => button.width)).toEqual([99, 99, 99]);
 
+  const bounds = group.bounds.copy();
   const { finger, inputs } = show(group);
   finger.tap(95, group.children[2].top - 1);
+  expect(group.bounds).toEqual(bounds);
   expect([property.value, inputs.map((input) => input.checked)]).toEqual([50, [false, false, true]]);
 
   const names = [...inputs, ...show(create()).inputs].map((input) => input.name);

@@ -268,7 +268,6 @@ describe('a number control', () => {
     for (const button of display.accessibleDOMElement!.querySelectorAll('button')) {
       button.click();
     }
-    display.accessibleDOMElement!.querySelector('button')!.click();
     press(RIGHT);
     expect([property.value, right.enabled, calls, control.opacity]).toEqual([5, true, [], 0.5]);
   });
