@@ -146,7 +146,7 @@ describe('elements', () => {
     Display.userGestureEmitter.addListener(onGesture);
     onTestFinished(() => Display.userGestureEmitter.removeListener(onGesture));
     node.focus();
-    closeScene(display);
+    display.dispose();
     document.body.dispatchEvent(new KeyboardEvent('keydown'));
 
     expect([display.domElement.childElementCount, node.accessibleInstances.length, Display.focus]).toEqual([
