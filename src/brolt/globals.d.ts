@@ -14,6 +14,7 @@ interface Brolt {
   locale?: string;
   /** Who made the simulation, by role. */
   credits?: Record<string, string>;
+  services?: Services;
   /** By category ("lib", "images", "sounds"), then by the resource's name. */
   thirdPartyLicenseEntries?: Record<string, Record<string, unknown>>;
   isDebugBuild?: boolean;
@@ -29,6 +30,9 @@ interface Brolt {
   accessibility?: boolean;
   dependencies?: Record<string, { sha: string } | string>;
 }
+
+/** The https origin of each outside service, or null where there is none. */
+type Services = Record<'website' | 'updates' | 'qrCode', string | null>;
 
 interface EncodedMipmapLevel {
   width: number;

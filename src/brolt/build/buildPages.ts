@@ -121,12 +121,23 @@ function writeConfiguration(page: Page, licenses: Brolt['thirdPartyLicenseEntrie
     brand: settings.brand,
     locale: BroltConstants.FALLBACK_LOCALE,
     credits: page.record?.credits ?? {},
+    services: checkServices(settings.services),
   };
   return `window.qorv = ${json({ brolt })};
 // ${BroltConstants.START_THIRD_PARTY_LICENSE_ENTRIES}
 qorv.brolt.thirdPartyLicenseEntries = ${json(licenses, null, 2)};
 // ${BroltConstants.END_THIRD_PARTY_LICENSE_ENTRIES}
 qorv.brolt.isDebugBuild = false;`;
+}
+
+/** Pages put paths straight behind these, and trust what the update service answers. */
+function checkServices(services: Services): Services {
+  for (const [name, origin] of Object.entries(services)) {
+    if (origin !== null && !/^https:\/\/[^/?#]+$/.test(origin)) {
+      throw new Error(`settings.services.${name} must be null or an https origin without a path, not "${origin}"`);
+    }
+  }
+  return services;
 }
 
 /** The entries of the page's modules, and of those of its pictures and sounds that are not the maker's. */

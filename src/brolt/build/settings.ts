@@ -8,6 +8,12 @@ const settings = {
   /** A picture or sound whose credit entry has this `projectURL` is the maker's own. */
   makerSite: 'https://qorv.example',
 
+  /**
+   * What a simulation's menu and dialogs lead to, each an origin such as "https://qorv.example". With null, the rows
+   * and links that need it are left out.
+   */
+  services: { website: null, updates: null, qrCode: null } as Services,
+
   /** The services that a simulation page reports its load to. With null, pages report nothing. */
   usageStatistics: null as UsageSettings | null,
 
