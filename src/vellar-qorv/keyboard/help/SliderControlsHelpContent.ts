@@ -1,0 +1,42 @@
+// The section of the keyboard help for a simulation with sliders.
+import endString from 'string!VELLAR_QORV/key.end';
+import homeString from 'string!VELLAR_QORV/key.home';
+import largerString from 'string!VELLAR_QORV/keyboardHelpDialog.adjustInLargerSteps';
+import smallerString from 'string!VELLAR_QORV/keyboardHelpDialog.adjustInSmallerSteps';
+import adjustString from 'string!VELLAR_QORV/keyboardHelpDialog.adjustSlider';
+import maximumString from 'string!VELLAR_QORV/keyboardHelpDialog.jumpToMaximum';
+import minimumString from 'string!VELLAR_QORV/keyboardHelpDialog.jumpToMinimum';
+import sliderControlsString from 'string!VELLAR_QORV/keyboardHelpDialog.sliderControls';
+import HelpContent, { type HelpContentOptions } from '#vellar-qorv/keyboard/help/HelpContent';
+import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
+import vellarQorv from '#vellar-qorv/vellarQorv';
+
+const {
+  keyboardHelpDialogAdjustDefaultStepsString: adjustDescription,
+  keyboardHelpDialogAdjustSmallerStepsString: smallerDescription,
+  keyboardHelpDialogAdjustLargerStepsString: largerDescription,
+  keyboardHelpDialogJumpToHomeString: minimumDescription,
+  keyboardHelpDialogJumpToEndString: maximumDescription,
+} = VellarQorvA11yStrings;
+
+const { labelWithIcon, labelWithIconList, shiftPlusIcon, anyArrowKeysIcon, pageUpPageDownRowIcon } = HelpContent;
+
+class SliderControlsHelpContent extends HelpContent {
+  constructor(options?: HelpContentOptions) {
+    const shiftedArrows = [HelpContent.leftRightArrowKeysRowIcon(), HelpContent.upDownArrowKeysRowIcon()].map((keys) =>
+      shiftPlusIcon(keys),
+    );
+    const rows = [
+      labelWithIcon(adjustString, anyArrowKeysIcon(), adjustDescription.value),
+      labelWithIconList(smallerString, shiftedArrows, smallerDescription.value),
+      labelWithIcon(largerString, pageUpPageDownRowIcon(), largerDescription.value),
+      labelWithIcon(minimumString, new TextKeyNode(homeString), minimumDescription.value),
+      labelWithIcon(maximumString, new TextKeyNode(endString), maximumDescription.value),
+    ];
+    super(sliderControlsString, rows, options);
+  }
+}
+
+vellarQorv.register('SliderControlsHelpContent', SliderControlsHelpContent);
+export default SliderControlsHelpContent;
