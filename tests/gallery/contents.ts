@@ -19,6 +19,8 @@ import dragListener from './scenes/dragListener.ts';
 import fireListener from './scenes/fireListener.ts';
 import focusRings from './scenes/focusRings.ts';
 import images from './scenes/images.ts';
+import keyboardHelp from './scenes/keyboardHelp.ts';
+import keys from './scenes/keys.ts';
 import layers from './scenes/layers.ts';
 import layoutBoxes from './scenes/layoutBoxes.ts';
 import linearGradients from './scenes/linearGradients.ts';
@@ -37,6 +39,7 @@ import pushButtons from './scenes/pushButtons.ts';
 import radialGradients from './scenes/radialGradients.ts';
 import radioButtonGroups from './scenes/radioButtonGroups.ts';
 import rectangles from './scenes/rectangles.ts';
+import resetButtons from './scenes/resetButtons.ts';
 import richText from './scenes/richText.ts';
 import simpleDragHandler from './scenes/simpleDragHandler.ts';
 import sliders from './scenes/sliders.ts';
@@ -55,7 +58,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Input: [pressListener, fireListener, dragListener, downUpListener, buttonListener, simpleDragHandler, links],
   Accessibility: [focusRings],
   Controls: [buttonLooks, pushButtons, radioButtonGroups, choices, sliders],
-  'Simulation parts': [numberControls, arrows, spinningIndicators, barrier],
+  'Simulation parts': [resetButtons, numberControls, keys, ...keyboardHelp, arrows, spinningIndicators, barrier],
 };
 
 /** Scenes are made and drawn once, so their pictures have to be there first. */

@@ -4,6 +4,8 @@ import { expect, test, vi } from 'vitest';
 import Range from '#mox/Range';
 import Property from '#pulvo/Property';
 import timer from '#qorv-core/timer';
+import createStubAudioContext from '#tonsk/createStubAudioContext';
+import ResetAllSoundGenerator from '#tonsk/sound-generators/ResetAllSoundGenerator';
 import ABSwitch from '#trell/ABSwitch';
 import AccordionBox from '#trell/AccordionBox';
 import AquaRadioButton from '#trell/AquaRadioButton';
@@ -39,6 +41,8 @@ import VerticalCheckBoxGroup from '#trell/VerticalCheckBoxGroup';
 import VSlider from '#trell/VSlider';
 import type Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
+import SoundToggleButton from '#vellar-qorv/buttons/SoundToggleButton';
 import NumberControl from '#vellar-qorv/NumberControl';
 import NumberDisplay from '#vellar-qorv/NumberDisplay';
 
@@ -111,6 +115,15 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
     }),
   PageControl: (given) => new PageControl(2, given(0), { interactive: true }),
   ComboBox: (given) => new ComboBox([{ node: box(), value: 1 }], given(1), box(), { enabledProperty: given(true) }),
+
+  // Reset and sound
+  ResetAllButton: (given) => new ResetAllButton(colors(given)),
+  SoundToggleButton: (given) => new SoundToggleButton(given(true)),
+  ResetAllSoundGenerator: (given) =>
+    new ResetAllSoundGenerator(given(false), {
+      audioContext: createStubAudioContext(),
+      enableControlProperties: [given(true)],
+    }),
 };
 
 test.each(Object.keys(COMPONENTS))('a disposed %s listens to nothing', (name) => {
