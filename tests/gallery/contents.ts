@@ -1,6 +1,7 @@
 // The scenes of the gallery, in the order of the page. Mind that each WebGL block of each picture holds a context,
 // and that a browser drops the oldest beyond 16.
 import type { Scene } from './Scene.ts';
+import accordionBoxes from './scenes/accordionBoxes.ts';
 import alignBoxes from './scenes/alignBoxes.ts';
 import arrows from './scenes/arrows.ts';
 import barrier from './scenes/barrier.ts';
@@ -9,15 +10,18 @@ import buttonListener from './scenes/buttonListener.ts';
 import buttonLooks from './scenes/buttonLooks.ts';
 import canvasNode from './scenes/canvasNode.ts';
 import capsAndJoins from './scenes/capsAndJoins.ts';
+import carousels from './scenes/carousels.ts';
 import choices from './scenes/choices.ts';
 import circles from './scenes/circles.ts';
 import clipping from './scenes/clipping.ts';
 import colors from './scenes/colors.ts';
+import comboBoxes from './scenes/comboBoxes.ts';
 import dashes from './scenes/dashes.ts';
 import downUpListener from './scenes/downUpListener.ts';
 import dragListener from './scenes/dragListener.ts';
 import fireListener from './scenes/fireListener.ts';
 import focusRings from './scenes/focusRings.ts';
+import glyphs from './scenes/glyphs.ts';
 import images from './scenes/images.ts';
 import keyboardHelp from './scenes/keyboardHelp.ts';
 import keys from './scenes/keys.ts';
@@ -33,6 +37,7 @@ import opacity from './scenes/opacity.ts';
 import paths from './scenes/paths.ts';
 import patterns from './scenes/patterns.ts';
 import plane from './scenes/plane.ts';
+import popups from './scenes/popups.ts';
 import pressListener from './scenes/pressListener.ts';
 import properties from './scenes/properties.ts';
 import pushButtons from './scenes/pushButtons.ts';
@@ -58,6 +63,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Input: [pressListener, fireListener, dragListener, downUpListener, buttonListener, simpleDragHandler, links],
   Accessibility: [focusRings],
   Controls: [buttonLooks, pushButtons, radioButtonGroups, choices, sliders],
+  'Boxes and popups': [glyphs, accordionBoxes, carousels, comboBoxes, popups],
   'Simulation parts': [resetButtons, numberControls, keys, ...keyboardHelp, arrows, spinningIndicators, barrier],
 };
 
