@@ -3,16 +3,17 @@
 //
 // The list is no child of the combo box: it lives in a parent that the caller puts above everything around.
 import Fennick from '#fennick/Fennick';
-import Property from '#pulvo/Property';
-import Cleanup from '#trell/Cleanup';
+import type Property from '#pulvo/Property';
 import ComboBoxButtonNode from '#trell/ComboBoxButtonNode';
 import ComboBoxItemNode, { type Item } from '#trell/ComboBoxItemNode';
+import Control from '#trell/Control';
 import trell from '#trell/trell';
 import { TComboBox } from '#trell/wrapperTypes';
 import type Display from '#vellar/display/Display';
 import type Event from '#vellar/input/Event';
 import type { InputListener } from '#vellar/input/InputListener';
-import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import type Node from '#vellar/nodes/Node';
+import type { NodeOptions } from '#vellar/nodes/Node';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import type { PaintValue } from '#vellar/util/PaintDef';
 
@@ -23,6 +24,7 @@ const DEFAULTS = {
   labelNode: null as Node | null,
   labelXSpacing: 10,
 
+  /** A list that is open when this turns false stays so. */
   enabledProperty: null as Property<boolean> | null,
   disabledOpacity: 0.5,
 
@@ -42,11 +44,10 @@ const DEFAULTS = {
 
 export interface ComboBoxOptions extends NodeOptions, Partial<typeof DEFAULTS> {}
 
-class ComboBox<T> extends Node {
+class ComboBox<T> extends Control {
   static readonly ButtonNode = ComboBoxButtonNode;
   static readonly ItemNode = ComboBoxItemNode;
 
-  readonly enabledProperty: Property<boolean>;
   readonly buttonNode: ComboBoxButtonNode;
   readonly listNode: Rectangle;
   readonly listParent: Node;
@@ -66,8 +67,6 @@ class ComboBox<T> extends Node {
     },
   };
 
-  private readonly cleanup = new Cleanup();
-
   /** There is at least one item. While the property's value is that of none, the button is empty. */
   constructor(
     items: readonly Item<NoInfer<T>>[],
@@ -75,12 +74,11 @@ class ComboBox<T> extends Node {
     listParent: Node,
     providedOptions?: ComboBoxOptions,
   ) {
-    super();
+    super(providedOptions?.enabledProperty, providedOptions?.fennick);
     assert?.(items.length > 0, 'a ComboBox needs at least one item');
     const options = { ...DEFAULTS, ...providedOptions };
     const { labelNode, itemXMargin, itemYMargin, buttonXMargin, listYMargin } = options;
     const { cleanup } = this;
-    this.enabledProperty = options.enabledProperty ?? cleanup.own(new Property(true));
     this.listParent = listParent;
     this.listPosition = options.listPosition;
 
@@ -136,24 +134,6 @@ class ComboBox<T> extends Node {
     return { node, value, options };
   }
 
-  /** A list that is open stays so. */
-  setEnabled(enabled: boolean): this {
-    this.enabledProperty.value = enabled;
-    return this;
-  }
-
-  getEnabled(): boolean {
-    return this.enabledProperty.value;
-  }
-
-  get enabled(): boolean {
-    return this.getEnabled();
-  }
-
-  set enabled(enabled: boolean) {
-    this.setEnabled(enabled);
-  }
-
   showList(): void {
     this.open(null);
   }
@@ -169,7 +149,6 @@ class ComboBox<T> extends Node {
 
   override dispose(): void {
     this.hideList();
-    this.cleanup.dispose();
     super.dispose();
   }
 
