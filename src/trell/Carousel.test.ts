@@ -2,7 +2,9 @@ import { expect, onTestFinished, test } from 'vitest';
 import timer from '#qorv-core/timer';
 import Carousel, { type CarouselOptions } from '#trell/Carousel';
 import Node from '#vellar/nodes/Node';
+import type Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
+import PaintDef, { type ColorValue } from '#vellar/util/PaintDef';
 
 function createCarousel(itemCount: number, options?: CarouselOptions) {
   const items = Array.from({ length: itemCount }, () => new Rectangle(0, 0, 40, 30));
@@ -42,6 +44,11 @@ test('a column has its buttons at the ends, and fewer items than a page stand in
 
   // What is centred is the strip less the half spacing that the window cuts off its start.
   expect(first.average(second).y - background.centerY).toBeCloseTo(-2.5);
+});
+
+test("the buttons' outline is a shade of their color, not the black of a lone carousel button", () => {
+  const background = createCarousel(6).next.children[0] as Path;
+  expect(PaintDef.toColor(background.stroke as ColorValue).toCSS()).toBe('rgba(120,120,120,0.5)');
 });
 
 test('a scroll takes 0.4 seconds from wherever the strip is, and leaves the timer at its end', () => {

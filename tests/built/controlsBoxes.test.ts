@@ -14,11 +14,11 @@ const dialogNames = async () =>
 test.each(['click', 'tap'] as const)('a %s works each box and popup', async (hit) => {
   const steps: [name: string, across: number, down: number, value: unknown][] = [
     ['accordion', 0.7, 0.1, false],
-    ['accordionWithoutTitle', 0.9, 0.2, false],
+    ['accordion without title', 0.9, 0.2, false],
     ['carousel', 0.97, 0.5, 1],
-    ['pageControl', 0.9, 0.5, 2],
-    ['comboBox', 0.5, 0.5, 'Earth'],
-    ['comboBox', 0.3, -0.5, 'Jupiter'],
+    ['page control', 0.9, 0.5, 2],
+    ['combo box', 0.5, 0.5, 'Earth'],
+    ['combo box', 0.3, -0.5, 'Jupiter'],
     ['menu', 0.5, 0.25, false],
     ['dialog', 0.5, 0.5, true],
     // The barrier lies over the button now.
@@ -33,13 +33,22 @@ test.each(['click', 'tap'] as const)('a %s works each box and popup', async (hit
 
 test.each([
   ['accordion', 'Formulas'],
-  ['accordionWithoutTitle', 'Hints'],
+  ['accordion without title', 'Hints'],
 ])('the keyboard closes and opens %s, and keeps the focus on its title bar', async (name, title) => {
   expect(await readAccessibilityTree(controls.page)).toContainEqual({ role: 'button', name: title });
   await button(title).focus();
   for (const isExpanded of [false, true, false]) {
     await press('Enter');
     expect(await controls.valueOf(name)).toBe(isExpanded);
+  }
+});
+
+test('the keyboard turns the pages of a carousel, and no further than the last', async () => {
+  await button('Next tools').focus();
+  for (const page of [1, 2, 2]) {
+    await press('Enter');
+    await controls.step(0.5);
+    expect(await controls.valueOf('carousel')).toBe(page);
   }
 });
 

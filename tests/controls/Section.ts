@@ -11,6 +11,9 @@ export interface Exhibit {
 export interface Section {
   title: string;
 
-  /** New controls, by names that no other section uses. `listParent` lies above all of them. */
+  /**
+   * New controls, by names that no other section uses. Random input must be able to change the property of each, unless
+   * its name has the word "disabled". `listParent` lies above all of them.
+   */
   create(listParent: Node): Record<string, Exhibit>;
 }

@@ -4,6 +4,7 @@ import PlainPopupHost from '#tests/support/PlainPopupHost';
 import popupHost from '#trell/popupHost';
 import Board from './Board.ts';
 import { SECTIONS } from './contents.ts';
+import fuzz, { type FuzzReport } from './fuzz.ts';
 import type { Exhibit } from './Section.ts';
 
 class ControlsPage {
@@ -13,7 +14,7 @@ class ControlsPage {
   /** While it is true, time passes only by `step`. */
   isPaused = false;
 
-  board: Board;
+  readonly board: Board;
 
   constructor() {
     document.title = 'Trell controls';
@@ -46,6 +47,10 @@ class ControlsPage {
   step(seconds: number): void {
     timer.emit(seconds);
     this.display.updateDisplay();
+  }
+
+  fuzz(seed: number, events: number): FuzzReport {
+    return fuzz(this.host, this.board, seed, events);
   }
 
   private fitWindow(): void {

@@ -13,9 +13,11 @@ import Dialog, { type DialogOptions } from '#trell/Dialog';
 import MenuItem from '#trell/MenuItem';
 import PageControl from '#trell/PageControl';
 import popupHost from '#trell/popupHost';
+import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import FullScreen from '#vellar/util/FullScreen';
 
 const box = (width: number, height: number) => new Rectangle(0, 0, width, height, { fill: 'gray' });
 const centerOf = ({ globalBounds }: Node) => [globalBounds.centerX, globalBounds.centerY] as const;
@@ -196,6 +198,24 @@ describe('a dialog', () => {
     mouse.tap(...centerOf(lower.closeButton));
     expect([...state(), host.modalPopups.length]).toEqual([false, false, true, 0]);
   });
+
+  test.each([
+    { isFullScreen: true, tagName: null, isKept: true },
+    { isFullScreen: true, tagName: 'button', isKept: false },
+    { isFullScreen: false, tagName: null, isKept: false },
+  ])(
+    'keeps Tab from leaving a full screen only if nothing else can be focused: %o',
+    ({ isFullScreen, tagName, isKept }) => {
+      createHost().display.initializeEvents();
+      const spy = vi.spyOn(FullScreen, 'isFullScreen').mockReturnValue(isFullScreen);
+      onTestFinished(() => spy.mockRestore());
+      showDialog(box(100, 50).mutate({ tagName })).focusCloseButton();
+
+      const tab = new KeyboardEvent('keydown', { keyCode: KeyboardUtil.KEY_TAB, bubbles: true, cancelable: true });
+      document.activeElement!.dispatchEvent(tab);
+      expect(tab.defaultPrevented).toBe(isKept);
+    },
+  );
 
   test('leaves closing to a listener that is given, and when disposed hides once and lets go', () => {
     const host = createHost();

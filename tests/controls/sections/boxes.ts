@@ -36,9 +36,11 @@ function comboBox(listParent: Node, options?: ComboBoxOptions): Exhibit {
 function carouselWithDots(): Record<string, Exhibit> {
   const icons = TOOLS.map((name) => new FontAwesomeNode(name, { scale: 0.7, fill: INK }));
   const node = new Carousel(icons, { itemsPerPage: 3, separatorsVisible: true });
+  node.previousButton.innerContent = 'Previous tools';
+  node.nextButton.innerContent = 'Next tools';
   const property = node.pageNumberProperty;
   const dots = new PageControl(node.numberOfPages, property, { interactive: true, dotRadius: 6 });
-  return { carousel: { node, property }, pageControl: { node: dots, property } };
+  return { carousel: { node, property }, 'page control': { node: dots, property } };
 }
 
 /** A button opens one dialog, from which another opens. A menu's last row opens the first too. */
@@ -76,11 +78,11 @@ function popups(): Record<string, Exhibit> {
 export default {
   title: 'Boxes and popups',
   create: (listParent) => ({
-    accordion: accordion('Formulas', { minWidth: 150 }),
-    accordionWithoutTitle: accordion('Hints', { showTitleWhenExpanded: false, buttonAlign: 'right' }),
+    accordion: accordion('Formulas', { minWidth: 150, titleYMargin: 6 }),
+    'accordion without title': accordion('Hints', { showTitleWhenExpanded: false, buttonAlign: 'right' }),
     ...carouselWithDots(),
-    comboBox: comboBox(listParent, { listPosition: 'above' }),
-    disabledComboBox: comboBox(listParent, { enabledProperty: new Property(false) }),
+    'combo box': comboBox(listParent, { listPosition: 'above' }),
+    'disabled combo box': comboBox(listParent, { enabledProperty: new Property(false) }),
     ...popups(),
   }),
 } satisfies Section;
