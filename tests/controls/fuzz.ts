@@ -83,7 +83,11 @@ export default function fuzz({ display }: PlainPopupHost, board: Board, seed: nu
 
   pointers.liftAll();
   keyboard.clearListeners();
-  timer.emit(10);
+
+  // In small steps, since one timeout may start another: a queued announcement is spoken, and later cleared.
+  for (let step = 0; step < 600 && timer.getListenerCount() > timerListeners; step++) {
+    timer.emit(0.1);
+  }
   return {
     unchanged: [...unchanged],
     held: [...listening].filter(isHeld).map((node) => node.constructor.name),
