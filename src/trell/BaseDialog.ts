@@ -3,6 +3,7 @@
 import Fennick from '#fennick/Fennick';
 import type Bounds2 from '#mox/Bounds2';
 import BooleanProperty from '#pulvo/BooleanProperty';
+import type PushButtonModel from '#trell/buttons/PushButtonModel';
 import Panel, { type PanelOptions } from '#trell/Panel';
 import popupHost, { type PopupHost } from '#trell/popupHost';
 import trell from '#trell/trell';
@@ -94,6 +95,15 @@ abstract class BaseDialog extends Panel {
     const screenBounds = this.sim.screenBoundsProperty.value;
     if (simBounds && screenBounds) {
       this.layoutStrategy(this, simBounds, screenBounds, this.sim.scaleProperty.value);
+    }
+  }
+
+  /** For the listener of a button inside: it closes the dialog, and gives the focus back if a key pressed it. */
+  closeBy(button: { readonly buttonModel: PushButtonModel }, close = () => this.hide()): void {
+    const isByKeyboard = button.buttonModel.isA11yClicking();
+    close();
+    if (isByKeyboard) {
+      this.focusActiveElement();
     }
   }
 

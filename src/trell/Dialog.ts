@@ -90,15 +90,8 @@ class Dialog extends BaseDialog {
       this.cleanup.own(part);
     }
 
-    const close = options.closeButtonListener ?? (() => this.hide());
     this.closeButton = closeButton;
-    closeButton.addListener(() => {
-      const isByKeyboard = closeButton.buttonModel.isA11yClicking();
-      close();
-      if (isByKeyboard) {
-        this.focusActiveElement();
-      }
-    });
+    closeButton.addListener(() => this.closeBy(closeButton, options.closeButtonListener ?? undefined));
 
     this.accessibleOrder = [closeButton, ...titleAndContent];
     this.labelBy(title);
