@@ -121,6 +121,7 @@ function writeConfiguration(page: Page, licenses: Brolt['thirdPartyLicenseEntrie
     brand: settings.brand,
     locale: BroltConstants.FALLBACK_LOCALE,
     credits: page.record?.credits ?? {},
+    accessibility: true,
     services: checkServices(settings.services),
   };
   return `window.qorv = ${json({ brolt })};

@@ -62,7 +62,9 @@ const TextBounds = {
   getVerticalBounds(font: Font): Bounds2 {
     let bounds = verticalBoundsByFont.get(font.toCSS());
     if (!bounds) {
-      bounds = TextBounds.approximateSVGBounds(font, 'm');
+      const svgBounds = TextBounds.approximateSVGBounds(font, 'm');
+      // A hidden frame is not laid out, and there every SVG box is empty.
+      bounds = svgBounds.height > 0 ? svgBounds : canvasFontBounds(font, 'm');
       verticalBoundsByFont.set(font.toCSS(), bounds);
     }
     return bounds;
@@ -70,10 +72,7 @@ const TextBounds = {
 
   /** The advance width: where a text that follows would start. */
   approximateCanvasWidth(font: Font, text: string): number {
-    const context = vellar.scratchContext;
-    // Others use the context too, so nothing is remembered of its styles.
-    setCanvasFont(new CanvasContextWrapper(null, context), font);
-    return context.measureText(text).width;
+    return measureOnCanvas(font, text).width;
   },
 
   /** As wide as the text advances and as high as the font, whatever the letters. It needs no layout of the page. */
@@ -122,6 +121,18 @@ const TextBounds = {
     );
   },
 };
+
+function measureOnCanvas(font: Font, text: string): TextMetrics {
+  const context = vellar.scratchContext;
+  // Others use the context too, so nothing is remembered of its styles.
+  setCanvasFont(new CanvasContextWrapper(null, context), font);
+  return context.measureText(text);
+}
+
+function canvasFontBounds(font: Font, text: string): Bounds2 {
+  const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = measureOnCanvas(font, text);
+  return new Bounds2(0, -fontBoundingBoxAscent, width, fontBoundingBoxDescent);
+}
 
 function attachedSVGText(): SVGTextElement {
   if (!hiddenSVG) {

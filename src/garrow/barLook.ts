@@ -1,0 +1,28 @@
+// The colors of the navigation bar's buttons, for each of the bar's two fills.
+import QorvColorScheme from '#vellar-qorv/QorvColorScheme';
+
+const ON_BLACK = {
+  isBlack: true,
+  /** Of lines and highlights. */
+  ink: 'white',
+  icon: 'white',
+  pressedIcon: 'gray',
+  iconFrame: '#dddddd',
+  label: 'white',
+  selectedLabel: QorvColorScheme.BUTTON_YELLOW,
+} as const;
+
+const ON_WHITE = {
+  isBlack: false,
+  ink: 'black',
+  icon: '#222',
+  pressedIcon: '#444',
+  iconFrame: 'black',
+  label: 'gray',
+  selectedLabel: 'black',
+} as const;
+
+/** Any fill but the text "black" counts as white. */
+export default function barLook(fill: string): typeof ON_BLACK | typeof ON_WHITE {
+  return fill === 'black' ? ON_BLACK : ON_WHITE;
+}
