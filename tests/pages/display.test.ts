@@ -515,14 +515,11 @@ describe('random changes', () => {
     });
   }
 
-  // The display's element holds its blocks and nothing else.
-  const showBare = (root: Node) => showRoot(root, { accessibility: false });
-
   function showRebuilt(root: Node): Display {
     const { stitcher } = BackboneDrawable;
     BackboneDrawable.stitcher = new RebuildStitcher();
     try {
-      return showBare(root);
+      return showRoot(root);
     } finally {
       BackboneDrawable.stitcher = stitcher;
     }
@@ -530,10 +527,10 @@ describe('random changes', () => {
 
   test.each(Array.from({ length: SEEDS }, (_, seed) => seed))('seed %i ends as a new display would', (seed) => {
     const { random, nodes, lateChanges, change } = createWorld(seed);
-    const display = showBare(nodes[0]);
+    const display = showRoot(nodes[0]);
     const nameOf = (node: Node) => String(nodes.indexOf(node));
     // Shares nodes and pools with the first, and is updated in the middle of its updates.
-    const inner = showBare(nodes[1]);
+    const inner = showRoot(nodes[1]);
 
     for (let frame = 0; frame < FRAMES; frame++) {
       for (let count = random.integer(1, 6); count > 0; count--) {

@@ -42,6 +42,8 @@ async function photographAll(): Promise<ImageData[]> {
   sheet.style.cssText = 'position: fixed; left: 0; top: 0; width: 720px; display: flex; flex-wrap: wrap';
   sheet.append(...pictures.map(({ element }) => element));
   document.body.append(sheet);
+  // An SVG image loads by itself, also from an address that the page has loaded before.
+  await Promise.all([...sheet.querySelectorAll<HTMLImageElement>('image, img')].map((image) => image.decode()));
   const areas = pictures.map(({ element }) => element.getBoundingClientRect());
   const whole = await photograph(sheet).finally(() => sheet.remove());
 
