@@ -1,5 +1,5 @@
 // Holds the code to the map in ARCHITECTURE.md: who may import from whom.
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { posix, sep } from 'node:path';
 import { expect, test } from 'vitest';
 
@@ -15,6 +15,9 @@ const UPWARD_EXCEPTIONS = [
   { from: 'qorv-core/timer', to: 'pulvo/Emitter' },
   { from: 'brolt/build/', to: 'app/build/' },
 ];
+
+// The two circuit pages are one program under two titles.
+const SHARED_BETWEEN_PAGES = [{ from: 'sims/zappel-dc-virtual-lab/', to: 'sims/zappel-dc/lab/' }];
 
 // `import 'x'`, and `import … from 'x'` or `export … from 'x'` without `type`.
 const VALUE_IMPORT = /^(?:import |(?:import|export) (?!type )[^;'=]*? from )'([#.][^']*)'/gm;
@@ -40,6 +43,10 @@ function expectNone(isForbidden: (found: Import) => boolean, advice: string): vo
   ).toEqual([]);
 }
 
+function isAmong(exceptions: Import[], { from, to }: Import): boolean {
+  return exceptions.some((exception) => from.startsWith(exception.from) && to.startsWith(exception.to));
+}
+
 test('every folder of src/ is a library of the table', () => {
   const folders = readdirSync('src', { withFileTypes: true }).filter((entry) => entry.isDirectory());
   expect(
@@ -50,10 +57,32 @@ test('every folder of src/ is a library of the table', () => {
 
 test('a library imports values only from those above it in the table', () => {
   const rankOf = (module: string) => LIBRARIES.indexOf(module.split('/')[0]);
-  const isExcused = ({ from, to }: Import) =>
-    UPWARD_EXCEPTIONS.some((exception) => from.startsWith(exception.from) && to.startsWith(exception.to));
   expectNone(
-    (found) => (rankOf(found.to) > rankOf(found.from) || rankOf(found.to) < 0) && !isExcused(found),
+    (found) => (rankOf(found.to) > rankOf(found.from) || rankOf(found.to) < 0) && !isAmong(UPWARD_EXCEPTIONS, found),
     'import only the type, reach the value through its namespace object, or move the code to the later library',
+  );
+});
+
+test('nothing imports from the folder of a page but that page', () => {
+  const pageOf = (module: string) => {
+    const folder = module.split('/', 2).join('/');
+    return existsSync(`src/${folder}/page.json`) ? folder : null;
+  };
+  expectNone(
+    (found) => ![null, pageOf(found.from)].includes(pageOf(found.to)) && !isAmong(SHARED_BETWEEN_PAGES, found),
+    'move what two pages share to src/sims/common/, or to a folder named for the topic',
+  );
+});
+
+test('a model imports no node, and nothing that brings one along', () => {
+  const bringingNodes = new Set(['vellar/nodes/Node']);
+  for (const module of bringingNodes) {
+    for (const { from } of imports.filter(({ to }) => to === module)) {
+      bringingNodes.add(from);
+    }
+  }
+  expectNone(
+    ({ from, to }) => from.includes('/model/') && bringingNodes.has(to),
+    'let the view follow the model, or import only the type',
   );
 });
