@@ -11,6 +11,8 @@ export interface Listing {
   stem: string;
   /** What the icon shows, for those who cannot see it. */
   topic: string;
+  /** What the guide calls the simulation. */
+  guideName: string;
   simulation: Entry;
   guide: Entry;
 }
@@ -64,6 +66,7 @@ const ROWS: Row[] = [
 const catalog: Listing[] = ROWS.map(({ title, stem, topic, guideName = title, guideSuffix = '_en' }) => ({
   stem,
   topic,
+  guideName,
   simulation: { title, page: `physics/${stem}_en.html` },
   guide: { title: `Teacher Tips for the ${guideName} sim`, page: `physics/${stem}-html-guide${guideSuffix}.html` },
 }));

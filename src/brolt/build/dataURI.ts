@@ -6,6 +6,7 @@ const MEDIA_TYPES = new Map([
   ['svg', 'image/svg+xml'],
   ['jpg', 'image/jpeg'],
   ['gif', 'image/gif'],
+  ['webp', 'image/webp'],
   ['cur', 'image/x-icon'],
   ['mp3', 'audio/mpeg'],
   ['m4a', 'audio/mp4'],

@@ -6,7 +6,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
-import { buildFilesAround, type Files } from '#brolt/build/appPackage';
+import { buildFilesAround, type Files, guidesOf } from '#brolt/build/appPackage';
 import buildPages from '#brolt/build/buildPages';
 import { mediaTypeOf } from '#brolt/build/dataURI';
 import { findDeveloperPages, findSimulations, type Page } from '#brolt/build/pages';
@@ -76,6 +76,10 @@ function createFileCache(options: ServerOptions): (path: string) => Promise<File
     }
 
     const simulations = options.simulations ?? findSimulations();
+    const guide = guidesOf(simulations).find((candidate) => candidate.path === path);
+    if (guide) {
+      return guide.write();
+    }
     const page = [...simulations, ...findDeveloperPages()].find((candidate) =>
       [candidate.path, `${candidate.path}.map`].includes(path),
     );
