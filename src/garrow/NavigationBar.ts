@@ -6,12 +6,14 @@
 // the bar's own units, of which it is 40 high. Nothing in it may be higher.
 import titleWithScreenPattern from 'string!GARROW/simTitleWithScreenNamePattern';
 import type Fennick from '#fennick/Fennick';
+import A11yButtonsHBox from '#garrow/A11yButtonsHBox';
 import GarrowA11yStrings from '#garrow/GarrowA11yStrings';
 import garrow from '#garrow/garrow';
 import HomeButton from '#garrow/HomeButton';
 import HomeScreen from '#garrow/HomeScreen';
 import HomeScreenView from '#garrow/HomeScreenView';
 import NavigationBarScreenButton from '#garrow/NavigationBarScreenButton';
+import QorvButton from '#garrow/QorvButton';
 import type Screen from '#garrow/Screen';
 import type Sim from '#garrow/Sim';
 import Dimension2 from '#mox/Dimension2';
@@ -50,8 +52,8 @@ class NavigationBar extends Node {
   readonly background: Rectangle;
   readonly barContents = new Node();
   readonly titleTextNode: Text;
-  readonly qorvButton: Node;
-  readonly a11yButtonsHBox: Node;
+  readonly qorvButton: QorvButton;
+  readonly a11yButtonsHBox: A11yButtonsHBox;
 
   /** Both only with several screens. The container's origin is the middle of its row. */
   readonly homeButton?: HomeButton;
@@ -88,8 +90,12 @@ class NavigationBar extends Node {
       fennick: fennick.createFennick('titleTextNode'),
       qorvioDocumentation: 'The title of the simulation in the navigation bar',
     });
-    this.qorvButton = new Node();
-    this.a11yButtonsHBox = new Node();
+    this.qorvButton = new QorvButton(sim, this.navigationBarFillProperty, fennick.createFennick('qorvButton'));
+    this.a11yButtonsHBox = new A11yButtonsHBox(
+      sim,
+      this.navigationBarFillProperty,
+      fennick.createFennick('a11yButtonsHBox'),
+    );
 
     const navigation = new Node();
     if (screens.length > 1) {
@@ -134,7 +140,7 @@ class NavigationBar extends Node {
   /** What the buttons at the right end take, with their gaps. */
   private get toolsRoom(): number {
     // An empty node has no width.
-    return Math.max(0, this.a11yButtonsHBox.width) + 2 * TOOLS_GAP + Math.max(0, this.qorvButton.width) + END_MARGIN;
+    return Math.max(0, this.a11yButtonsHBox.width) + 2 * TOOLS_GAP + this.qorvButton.width + END_MARGIN;
   }
 }
 

@@ -7,6 +7,8 @@ const ON_BLACK = {
   ink: 'white',
   icon: 'white',
   pressedIcon: 'gray',
+  /** Tells of a newer version. */
+  updateIcon: '#3F3',
   iconFrame: '#dddddd',
   label: 'white',
   selectedLabel: QorvColorScheme.BUTTON_YELLOW,
@@ -17,6 +19,7 @@ const ON_WHITE = {
   ink: 'black',
   icon: '#222',
   pressedIcon: '#444',
+  updateIcon: '#0a0',
   iconFrame: 'black',
   label: 'gray',
   selectedLabel: 'black',

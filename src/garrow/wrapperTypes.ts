@@ -7,3 +7,10 @@ export const OptionsDialogIO = row('garrow', 'OptionsDialogIO', {
   supertype: DialogIO,
   documentation: "The dialog of a simulation's options",
 });
+
+export const QorvMenuIO = row('garrow', 'QorvMenuIO', {
+  documentation: 'The Qorv Menu in the bottom right of the screen',
+});
+export const QorvButtonIO = row('garrow', 'QorvButtonIO', {
+  documentation: 'The Qorv Button in the bottom right of the screen',
+});
