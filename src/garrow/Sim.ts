@@ -16,6 +16,7 @@ import LookAndFeel from '#garrow/LookAndFeel';
 import layOutSim from '#garrow/layOutSim';
 import MemoryMonitor from '#garrow/MemoryMonitor';
 import NavigationBar from '#garrow/NavigationBar';
+import packageJSON from '#garrow/packageJSON';
 import type Screen from '#garrow/Screen';
 import startSim from '#garrow/startSim';
 import stepFrame from '#garrow/stepFrame';
@@ -89,7 +90,7 @@ garrow.playbackModeEnabledProperty = new BooleanProperty(qorv.brolt.queryParamet
 
 class Sim implements PopupHost {
   readonly name: string;
-  readonly version = qorv.brolt.version ?? '';
+  readonly version = packageJSON.version;
   readonly locale = qorv.brolt.locale || 'en';
   readonly options: Required<SimOptions>;
   readonly credits: Record<string, string>;

@@ -1,10 +1,11 @@
 import { SourceMap } from 'node:module';
 import { createContext, runInContext } from 'node:vm';
 import { parse } from 'acorn';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import buildPages from '#brolt/build/buildPages';
 import { findSimulations } from '#brolt/build/pages';
 import { drawPicture } from '#brolt/build/pictures';
+import settings from '#brolt/build/settings';
 import ScratchRepository from '#tests/support/ScratchRepository';
 
 const DRAWING = '<svg xmlns="http://www.w3.org/2000/svg" width="12" height="6"/>';
@@ -85,6 +86,15 @@ test('a page that holds a module with a credit carries its licence', async () =>
   const files = { 'glyphs.ts': 'export default [];', 'license.json': JSON.stringify({ 'glyphs.ts': entry }) };
   const html = await build({ ...files, 'main.ts': "import './glyphs.ts';" });
   expect(run(html).brolt.thirdPartyLicenseEntries.lib).toEqual({ 'glyphs-1.0': entry });
+});
+
+test.each(['http://maker.example', 'https://maker.example/'])('%s is refused as a service', async (updates) => {
+  const { services } = settings;
+  onTestFinished(() => {
+    settings.services = services;
+  });
+  settings.services = { ...services, updates };
+  await expect(build({ 'main.ts': '' })).rejects.toThrow('settings.services.updates must be');
 });
 
 test('modules run in strict mode', async () => {
