@@ -1,5 +1,6 @@
 // The namespace of the simulation frame: start-up, screens, navigation bar, menu and dialogs. Beside the registry it
 // holds what a running simulation shares with everything on its page.
+import type ScreenshotGenerator from '#garrow/ScreenshotGenerator';
 import type Sim from '#garrow/Sim';
 import type Random from '#mox/Random';
 import type BooleanProperty from '#pulvo/BooleanProperty';
@@ -23,6 +24,9 @@ interface PageState {
   sim: Sim;
   rootNode: Node;
   display: Display;
+
+  /** For the capture script of a page that embeds the simulation. */
+  ScreenshotGenerator: typeof ScreenshotGenerator;
 }
 
 const garrow = new Namespace('garrow') as Namespace & PageState;
