@@ -22,7 +22,7 @@ export interface ScreenButtonOptions extends VBoxOptions {
 
 const LARGE_ICON_HEIGHT = 140;
 
-// By the number of screens; the last is for any more.
+// By the number of screens; with more, they are the smallest.
 const SMALL_ICON_HEIGHTS: Record<number, number> = { 2: 122.5, 3: 96.25, 4: 70 };
 const SMALLEST_ICON_HEIGHT = 56;
 

@@ -1,6 +1,6 @@
 // The one application object of a simulation's page. It holds the state: the screens and which of them shows, the
-// display, the navigation bar and the popups. What is done with that state stands in `startSim`, `stepFrame` and
-// `layOutSim`.
+// display, the navigation bar and the popups. What is done with that state stands in `startSim`, `finishInit`,
+// `stepFrame` and `layOutSim`.
 
 // So that `rasterized` works on every page.
 import '#vellar/nodes/Image';
@@ -9,6 +9,7 @@ import Fennick from '#fennick/Fennick';
 import { NumberIO } from '#fennick/wrapperTypes';
 import chooseScreens, { type ScreenQuery } from '#garrow/chooseScreens';
 import createDisplay from '#garrow/createDisplay';
+import finishInit from '#garrow/finishInit';
 import garrow from '#garrow/garrow';
 import Heartbeat from '#garrow/Heartbeat';
 import HomeScreen from '#garrow/HomeScreen';
@@ -260,6 +261,11 @@ class Sim implements PopupHost {
   /** Returns at once. The screens are made in the timeouts that follow, and then the frames begin. */
   start(): void {
     startSim(this);
+  }
+
+  /** For `start`, which calls it when the screens are made. */
+  finishInit(): void {
+    finishInit(this);
   }
 
   /** Ends the frames, and takes the display off the page. */

@@ -1,12 +1,8 @@
 // A simulation's start-up. Each model and each view is made in a timeout of its own, so that the browser can draw the
 // progress bar between them. Then the scene is put together, the first frame drawn, and the splash taken away.
-import garrow from '#garrow/garrow';
 import Profiler from '#garrow/Profiler';
-import type Screen from '#garrow/Screen';
 import type Sim from '#garrow/Sim';
 import tellParent from '#garrow/tellParent';
-import UpdateCheck from '#garrow/UpdateCheck';
-import Property from '#pulvo/Property';
 
 // Milliseconds: the pauses before all steps together, and the one in which the full bar is seen.
 const STEP_PAUSES = 30;
@@ -42,7 +38,7 @@ function showProgress(fraction: number): void {
 
 function beginFrames(sim: Sim): void {
   const query = qorv.brolt.queryParameters!;
-  finishInit(sim);
+  sim.finishInit();
   if (query.profiler) {
     Profiler.start(sim);
   }
@@ -52,40 +48,4 @@ function beginFrames(sim: Sim): void {
   }
   globalThis.qorvSplashScreen?.dispose();
   sim.endedSimConstructionEmitter.emit();
-}
-
-function finishInit(sim: Sim): void {
-  const screens: readonly Screen[] = sim.homeScreen ? [sim.homeScreen, ...sim.screens] : sim.screens;
-  for (const { view } of screens) {
-    view.layerSplit = true;
-    sim.rootNode.addChild(view);
-  }
-  sim.rootNode.addChild(sim.navigationBar);
-  sim.rootNode.addChild(sim.topLayer);
-
-  // Linked last, so that whatever else follows the selection is up to date when a view appears.
-  Property.multilink<[boolean, number]>([sim.showHomeScreenProperty, sim.screenIndexProperty], () => {
-    const shown = sim.currentScreenProperty.value ?? sim.homeScreen;
-    for (const screen of screens) {
-      setShown(screen, screen === shown);
-    }
-  });
-
-  window.addEventListener('resize', () => {
-    sim.resizePending ||= !garrow.playbackModeEnabledProperty.value;
-  });
-  sim.resizeToWindow();
-  UpdateCheck.check();
-  sim.lastTime = -1;
-}
-
-/** A screen is never visible without being active. */
-function setShown({ activeProperty, view }: Screen, isShown: boolean): void {
-  if (isShown) {
-    activeProperty.value = true;
-    view.visible = true;
-  } else {
-    view.visible = false;
-    activeProperty.value = false;
-  }
 }

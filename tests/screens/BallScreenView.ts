@@ -47,7 +47,9 @@ export default class BallScreenView extends ScreenView {
       decimalPlaces: 1,
       valuePattern: gravityPattern,
       titleFont: FONT,
+      titleMaxWidth: 110,
       valueFont: FONT,
+      valueMaxWidth: 120,
     });
 
     const { isPlayingProperty } = model;
@@ -65,7 +67,7 @@ export default class BallScreenView extends ScreenView {
     const ball = createBall(model);
     this.addChild(ground);
     this.addChild(ball);
-    this.addChild(new Panel(gravityControl, { xMargin: MARGIN, yMargin: MARGIN, maxWidth: 260, rightTop }));
+    this.addChild(new Panel(gravityControl, { xMargin: MARGIN, yMargin: MARGIN, rightTop }));
     this.addChild(timeControls.mutate({ centerX, bottom: rightBottom.y }));
     this.addChild(resetAllButton.mutate({ rightBottom }));
   }
