@@ -46,6 +46,13 @@ const VellarQorvA11yStrings = a11yStrings({
   stepString: 'Step',
   stepDescriptionString: 'Pause and resume stream with every press.',
 
+  // Other buttons that show only a picture.
+  zoomIn: 'Zoom In',
+  zoomOut: 'Zoom Out',
+  erase: 'Erase',
+  information: 'Information',
+  laser: 'Laser',
+
   // Things that are moved by keyboard.
   down: 'down',
   left: 'left',

@@ -52,6 +52,17 @@ const NUMBER_CONTROL = { documentation: 'A number control with a title, slider a
 export const NumberControlIO = row('vellarQorv', 'NumberControlIO', { supertype: NodeIO, ...NUMBER_CONTROL });
 export const TNumberControl = row('vellarQorv', 'TNumberControl', { supertype: TNode, ...NUMBER_CONTROL });
 
+export const FaucetNodeIO = row('vellarQorv', 'FaucetNodeIO', {
+  supertype: NodeIO,
+  documentation: 'Faucet that emits fluid, typically user-controllable',
+  events: ['startTapToDispense', 'endTapToDispense'],
+});
+
+export const MultiLineTextIO = row('vellarQorv', 'MultiLineTextIO', {
+  supertype: NodeIO,
+  documentation: 'A text of several lines',
+});
+
 const BARRIER = {
   documentation:
     'Shown when a dialog is present, so that clicking on the invisible barrier rectangle will dismiss the dialog',
