@@ -1,27 +1,22 @@
 // A water tap, with its origin where the fluid leaves the spout. Pulling its knob out opens it, a tap on the knob lets
 // a fixed amount out, and to the keyboard it is a slider. It only sets a flow rate: what flows is the simulation's.
-import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import Trail from '#vellar/util/Trail';
-import Range from '#mox/Range';
-import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
-import Rectangle from '#vellar/nodes/Rectangle';
-import Vector2 from '#mox/Vector2';
+
 import Fennick from '#fennick/Fennick';
-import AccessibleSlider, { type AccessibleSliderOptions } from '#trell/accessibility/AccessibleSlider';
-import Event from '#vellar/input/Event';
-import ShooterNode from '#vellar-qorv/ShooterNode';
-import Property from '#pulvo/Property';
 import LinearFunction from '#mox/LinearFunction';
-import Image from '#vellar/nodes/Image';
-import { type ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
-import vellarQorv from '#vellar-qorv/vellarQorv';
-import bodyImage from 'image!VELLAR_QORV/faucet_body.svg';
-import horizontalPipeImage from 'image!VELLAR_QORV/faucet_horizontal_pipe.svg';
-import spoutImage from 'image!VELLAR_QORV/faucet_spout.svg';
-import trackImage from 'image!VELLAR_QORV/faucet_track.svg';
-import verticalPipeImage from 'image!VELLAR_QORV/faucet_vertical_pipe.svg';
+import Range from '#mox/Range';
+import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import timer, { type StepListener } from '#qorv-core/timer';
+import AccessibleSlider, { type AccessibleSliderOptions } from '#trell/accessibility/AccessibleSlider';
+import Cleanup from '#trell/Cleanup';
+import type Event from '#vellar/input/Event';
+import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import type Trail from '#vellar/util/Trail';
+import faucetPicture from '#vellar-qorv/faucetPicture';
+import ShooterNode from '#vellar-qorv/ShooterNode';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 import { FaucetNodeIO } from '#vellar-qorv/wrapperTypes';
 
 export interface FaucetNodeOptions extends Omit<NodeOptions, 'children'>, AccessibleSliderOptions {
@@ -99,7 +94,10 @@ class FaucetNode extends Node {
     const pointerX = ({ pointer }: Event, trail: Trail) => trail.globalToLocalPoint(pointer.point!).x;
     const release = (wasTap: boolean) => {
       if (wasTap && !this.dispenseTimeout && flowRateProperty.value === 0) {
-        this.dispense(constrainValue((1000 * options.tapToDispenseAmount) / tapToDispenseInterval), tapToDispenseInterval);
+        this.dispense(
+          constrainValue((1000 * options.tapToDispenseAmount) / tapToDispenseInterval),
+          tapToDispenseInterval,
+        );
       } else if (wasTap || options.closeOnRelease) {
         this.close();
       }
@@ -144,7 +142,12 @@ class FaucetNode extends Node {
       shooter.visible = track.visible = this.accessibleVisible = interactiveProperty.value;
     });
 
-    this.initializeAccessibleSlider(flowRateProperty, new Property(new Range(0, maxFlowRate)), enabledProperty, options);
+    this.initializeAccessibleSlider(
+      flowRateProperty,
+      new Property(new Range(0, maxFlowRate)),
+      enabledProperty,
+      options,
+    );
     cleanup.add(() => this.disposeAccessibleSlider());
     this.mutate({ ...options, children: [filler, shooter, horizontalPipe, verticalPipe, spout, body, track] });
   }
@@ -179,18 +182,17 @@ class FaucetNode extends Node {
 
 /** Each is placed by the one before, from the spout upward. */
 function createFixedParts(options: Required<Pick<FaucetNodeOptions, keyof typeof DEFAULTS>>) {
-  const spout = new Image(spoutImage, { centerX: 0, bottom: 0 });
-  const verticalPipe = new Image(verticalPipeImage, {
-    scale: new Vector2(1, (options.verticalPipeLength + 2 * OVERLAP) / verticalPipeImage.height),
-    centerX: 0,
-    bottom: spout.top + OVERLAP,
-  });
-  const body = new Image(bodyImage, { right: verticalPipe.right, bottom: verticalPipe.top + OVERLAP });
+  const spout = faucetPicture('spout', { centerX: 0, bottom: 0 });
+  const verticalPipe = faucetPicture('verticalPipe');
+  verticalPipe.scale(1, (options.verticalPipeLength + 2 * OVERLAP) / verticalPipe.height);
+  verticalPipe.mutate({ centerX: 0, bottom: spout.top + OVERLAP });
+  const body = faucetPicture('body', { right: verticalPipe.right, bottom: verticalPipe.top + OVERLAP });
   const filler = new Rectangle(10, 10, 80, 15, { fill: 'rgb(107,107,107)', translation: body.translation });
-  const track = new Image(trackImage, { left: body.left, bottom: body.top + 15 });
+  const track = faucetPicture('track', { left: body.left, bottom: body.top + 15 });
 
   const pipeWidth = Math.max(options.horizontalPipeLength - BODY_REACH, 0) + OVERLAP;
-  const pipe = new Image(horizontalPipeImage, { scale: new Vector2(pipeWidth / horizontalPipeImage.width, 1) });
+  const pipe = faucetPicture('horizontalPipe');
+  pipe.scale(pipeWidth / pipe.width, 1);
   const horizontalPipe: Node = options.rasterizeHorizontalPipeNode ? pipe.rasterized() : pipe;
   horizontalPipe.mutate({ right: body.left + OVERLAP, top: body.top });
   return { filler, horizontalPipe, verticalPipe, spout, body, track };

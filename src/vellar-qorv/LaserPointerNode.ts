@@ -1,13 +1,13 @@
 // A laser that points right, with the mouth of its nozzle at the origin. The beam is the simulation's to draw.
 import Fennick from '#fennick/Fennick';
 import Dimension2 from '#mox/Dimension2';
-import Property from '#pulvo/Property';
-import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
-import Rectangle from '#vellar/nodes/Rectangle';
-import Cleanup from '#trell/Cleanup';
+import type Property from '#pulvo/Property';
 import BooleanRoundStickyToggleButton from '#trell/buttons/BooleanRoundStickyToggleButton';
+import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
 export interface LaserPointerNodeOptions extends Omit<NodeOptions, 'children'> {

@@ -1,10 +1,11 @@
 // A plain text as a column of lines, broken at each "\n".
-import VBox from '#vellar/nodes/VBox';
-import Text, { type TextOptions } from '#vellar/nodes/Text';
-import Node from '#vellar/nodes/Node';
+
 import StringUtils from '#qorvcommon/StringUtils';
+import Node from '#vellar/nodes/Node';
+import Text, { type TextOptions } from '#vellar/nodes/Text';
+import VBox from '#vellar/nodes/VBox';
+import type { PaintValue } from '#vellar/util/PaintDef';
 import QorvFont from '#vellar-qorv/QorvFont';
-import { type PaintValue } from '#vellar/util/PaintDef';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 import { MultiLineTextIO } from '#vellar-qorv/wrapperTypes';
 

@@ -1,6 +1,7 @@
 // The scene graph's rich text, under the name that it has among the simulation parts.
-import vellarQorv from '#vellar-qorv/vellarQorv';
+
 import VellarRichText from '#vellar/nodes/RichText';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 
 class RichText extends VellarRichText {}
 

@@ -1,14 +1,9 @@
 // The part of a faucet that slides: a shaft with its upper left corner at the origin, and the knob at its right end.
-import Image from '#vellar/nodes/Image';
-import Node from '#vellar/nodes/Node';
+
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Cleanup from '#trell/Cleanup';
-import { type ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import flangeImage from 'image!VELLAR_QORV/faucet_flange.svg';
-import disabledFlangeImage from 'image!VELLAR_QORV/faucet_flange_disabled.svg';
-import knobImage from 'image!VELLAR_QORV/faucet_knob.svg';
-import disabledKnobImage from 'image!VELLAR_QORV/faucet_knob_disabled.svg';
-import shaftImage from 'image!VELLAR_QORV/faucet_shaft.svg';
-import stopImage from 'image!VELLAR_QORV/faucet_stop.svg';
+import Node from '#vellar/nodes/Node';
+import faucetPicture from '#vellar-qorv/faucetPicture';
 
 export interface ShooterNodeOptions {
   knobScale?: number;
@@ -19,14 +14,14 @@ class ShooterNode extends Node {
 
   constructor(enabledProperty: ReadOnlyProperty<boolean>, { knobScale = 1 }: ShooterNodeOptions = {}) {
     super();
-    const shaft = new Image(shaftImage);
+    const shaft = faucetPicture('shaft');
     const { centerY } = shaft;
-    const stop = new Image(stopImage, { x: 13, centerY });
-    const flange = new Image(flangeImage, { left: shaft.right - 1, centerY, cursor: 'pointer' });
-    const knob = new Image(knobImage, { scale: knobScale, left: flange.right - 8, centerY, cursor: 'pointer' });
+    const stop = faucetPicture('stop', { x: 13, centerY });
+    const flange = faucetPicture('flange', { left: shaft.right - 1, centerY, cursor: 'pointer' });
+    const knob = faucetPicture('knob', { scale: knobScale, left: flange.right - 8, centerY, cursor: 'pointer' });
     knob.touchArea = knob.localBounds.dilatedXY(knob.localBounds.width / 2, knob.localBounds.height / 2);
-    const disabledFlange = new Image(disabledFlangeImage, { matrix: flange.matrix, cursor: 'default' });
-    const disabledKnob = new Image(disabledKnobImage, { matrix: knob.matrix, cursor: 'default' });
+    const disabledFlange = faucetPicture('disabledFlange', { matrix: flange.matrix, cursor: 'default' });
+    const disabledKnob = faucetPicture('disabledKnob', { matrix: knob.matrix, cursor: 'default' });
     this.children = [shaft, stop, flange, disabledFlange, knob, disabledKnob];
 
     this.cleanup.link(enabledProperty, () => {

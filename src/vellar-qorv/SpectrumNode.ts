@@ -1,23 +1,24 @@
-// A strip of the visible spectrum, with the shorter wavelengths (in nanometres) at the left.
-import Bounds2 from '#mox/Bounds2';
+// A strip of the visible spectrum, with the shorter wavelengths (in nanometres) at the left. It is one gradient, so it
+// is smooth at any scale and has no picture to wait for.
+
 import { linear } from '#mox/scalars';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import LinearGradient from '#vellar/util/LinearGradient';
 import VisibleColor from '#vellar-qorv/VisibleColor';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
+// Fewer: the narrow bands of cyan and yellow lose their color. More: nobody sees a difference.
+const STEP_COUNT = 100;
+
 class SpectrumNode extends Node {
   constructor(width: number, height: number, minWavelength: number, maxWavelength: number, opacity = 1) {
-    super();
-    const canvas = Object.assign(document.createElement('canvas'), { width, height });
-    const context = canvas.getContext('2d')!;
-    for (let x = 0; x < width; x++) {
-      const color = VisibleColor.wavelengthToColor(linear(0, width, minWavelength, maxWavelength, x));
-      context.fillStyle = color.setAlpha(opacity).toCSS();
-      context.fillRect(x, 0, 1, height);
+    const fill = new LinearGradient(0, 0, width, 0);
+    for (let step = 0; step <= STEP_COUNT; step++) {
+      const color = VisibleColor.wavelengthToColor(linear(0, STEP_COUNT, minWavelength, maxWavelength, step));
+      fill.addColorStop(step / STEP_COUNT, color.setAlpha(opacity));
     }
-    this.addChild(new Image(canvas));
-    this.localBounds = new Bounds2(0, 0, width, height);
+    super({ children: [new Rectangle(0, 0, width, height, { fill })] });
   }
 }
 

@@ -1,10 +1,11 @@
 // A stop sign around the origin, 64 across.
-import Path from '#vellar/nodes/Path';
+
+import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import Matrix3 from '#mox/Matrix3';
+import Path from '#vellar/nodes/Path';
 import LinearGradient from '#vellar/util/LinearGradient';
-import { type PaintValue } from '#vellar/util/PaintDef';
+import type { PaintValue } from '#vellar/util/PaintDef';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
 const WIDTH = 64;

@@ -1,11 +1,12 @@
 // One line of text on the baseline y = 0, with subscripts and superscripts: "H<sub>2</sub>O". They do not nest. Any
 // other tag is dropped and ends the markup, so that the rest is shown as it was written.
-import Node, { type NodeOptions } from '#vellar/nodes/Node';
-import QorvFont from '#vellar-qorv/QorvFont';
+
 import StringUtils from '#qorvcommon/StringUtils';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
-import Font from '#vellar/util/Font';
-import { type PaintValue } from '#vellar/util/PaintDef';
+import type Font from '#vellar/util/Font';
+import type { PaintValue } from '#vellar/util/PaintDef';
+import QorvFont from '#vellar-qorv/QorvFont';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
 export interface SubSupTextOptions extends Omit<NodeOptions, 'children'> {
@@ -103,7 +104,10 @@ class SubSupText extends Node {
     const styles = {
       normal: { gap: options.textXSpacing, place: {} },
       sub: { gap: options.subXSpacing, place: { scale: options.subScale, centerY: options.subYOffset } },
-      sup: { gap: options.supXSpacing, place: { scale: options.supScale, centerY: this.capLineY + options.supYOffset } },
+      sup: {
+        gap: options.supXSpacing,
+        place: { scale: options.supScale, centerY: this.capLineY + options.supYOffset },
+      },
     };
     const nodes: Text[] = [];
     for (const { kind, text } of splitIntoPieces(this._text)) {

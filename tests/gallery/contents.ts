@@ -19,14 +19,17 @@ import comboBoxes from './scenes/comboBoxes.ts';
 import dashes from './scenes/dashes.ts';
 import downUpListener from './scenes/downUpListener.ts';
 import dragListener from './scenes/dragListener.ts';
+import faucets from './scenes/faucets.ts';
 import fireListener from './scenes/fireListener.ts';
 import focusRings from './scenes/focusRings.ts';
 import glyphs from './scenes/glyphs.ts';
 import images from './scenes/images.ts';
+import instruments from './scenes/instruments.ts';
 import keyboardHelp from './scenes/keyboardHelp.ts';
 import keys from './scenes/keys.ts';
 import layers from './scenes/layers.ts';
 import layoutBoxes from './scenes/layoutBoxes.ts';
+import lightAndTools from './scenes/lightAndTools.ts';
 import linearGradients from './scenes/linearGradients.ts';
 import lines from './scenes/lines.ts';
 import links from './scenes/links.ts';
@@ -34,6 +37,7 @@ import mipmaps from './scenes/mipmaps.ts';
 import mixedRenderers from './scenes/mixedRenderers.ts';
 import numberControls from './scenes/numberControls.ts';
 import opacity from './scenes/opacity.ts';
+import outdoors from './scenes/outdoors.ts';
 import paths from './scenes/paths.ts';
 import patterns from './scenes/patterns.ts';
 import plane from './scenes/plane.ts';
@@ -49,6 +53,8 @@ import richText from './scenes/richText.ts';
 import simpleDragHandler from './scenes/simpleDragHandler.ts';
 import sliders from './scenes/sliders.ts';
 import spinningIndicators from './scenes/spinningIndicators.ts';
+import standardButtons from './scenes/standardButtons.ts';
+import symbols from './scenes/symbols.ts';
 import text from './scenes/text.ts';
 import transforms from './scenes/transforms.ts';
 import webGLNode from './scenes/webGLNode.ts';
@@ -65,6 +71,7 @@ export const SECTIONS: Record<string, Scene[]> = {
   Controls: [buttonLooks, pushButtons, radioButtonGroups, choices, sliders],
   'Boxes and popups': [glyphs, accordionBoxes, carousels, comboBoxes, popups],
   'Simulation parts': [resetButtons, numberControls, keys, ...keyboardHelp, arrows, spinningIndicators, barrier],
+  'Drawn parts': [standardButtons, instruments, faucets, lightAndTools, symbols, outdoors],
 };
 
 /** Scenes are made and drawn once, so their pictures have to be there first. */

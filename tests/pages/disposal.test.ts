@@ -2,6 +2,7 @@
 
 import { expect, test, vi } from 'vitest';
 import Range from '#mox/Range';
+import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import timer from '#qorv-core/timer';
 import createStubAudioContext from '#tonsk/createStubAudioContext';
@@ -41,10 +42,20 @@ import VerticalCheckBoxGroup from '#trell/VerticalCheckBoxGroup';
 import VSlider from '#trell/VSlider';
 import type Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import EraserButton from '#vellar-qorv/buttons/EraserButton';
+import InfoButton from '#vellar-qorv/buttons/InfoButton';
+import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
 import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
 import SoundToggleButton from '#vellar-qorv/buttons/SoundToggleButton';
+import StepButton from '#vellar-qorv/buttons/StepButton';
+import ZoomButton from '#vellar-qorv/buttons/ZoomButton';
+import FaucetNode from '#vellar-qorv/FaucetNode';
+import GaugeNode from '#vellar-qorv/GaugeNode';
+import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 import NumberControl from '#vellar-qorv/NumberControl';
 import NumberDisplay from '#vellar-qorv/NumberDisplay';
+import ThermometerNode from '#vellar-qorv/ThermometerNode';
+import WireNode from '#vellar-qorv/WireNode';
 
 /** Makes a property of the caller's, which is to have no listeners in the end. */
 type Given = <T>(value: T) => Property<T>;
@@ -99,6 +110,18 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
       enabledProperty: given(true),
       layoutFunction: NumberControl.createLayoutFunction4({ hasReadoutProperty: given(true) }),
     }),
+
+  // Drawn parts
+  PlayPauseButton: (given) => new PlayPauseButton(given(true)),
+  StepButton: (given) => new StepButton({ isPlayingProperty: given(false) }),
+  ZoomButton: (given) => new ZoomButton(colors(given)),
+  EraserButton: (given) => new EraserButton(colors(given)),
+  InfoButton: (given) => new InfoButton(colors(given)),
+  GaugeNode: (given) => new GaugeNode(given(1), 'Speed', RANGE, { updateEnabledProperty: given(true) }),
+  ThermometerNode: (given) => new ThermometerNode(0, 10, given(1)),
+  FaucetNode: (given) => new FaucetNode(10, given(0), given(true), { interactiveProperty: given(true) }),
+  LaserPointerNode: (given) => new LaserPointerNode(given(false)),
+  WireNode: (given) => new WireNode(given(Vector2.ZERO), given(Vector2.ZERO), given(Vector2.ZERO), given(Vector2.ZERO)),
 
   // Boxes and popups
   ToggleNode: (given) => new ToggleNode(given(1), [{ value: 1, node: box() }]),

@@ -1,6 +1,7 @@
 // The components' arrow button, under the name that it has among the simulation parts.
-import vellarQorv from '#vellar-qorv/vellarQorv';
+
 import TrellArrowButton from '#trell/buttons/ArrowButton';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 
 class ArrowButton extends TrellArrowButton {}
 

@@ -1,11 +1,12 @@
 // A push button with an eraser, for clearing what the user has drawn or collected.
-import Image from '#vellar/nodes/Image';
-import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
-import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
-import QorvColorScheme from '#vellar-qorv/QorvColorScheme';
-import vellarQorv from '#vellar-qorv/vellarQorv';
+
 import eraserImage from 'image!VELLAR_QORV/eraser.svg';
+import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
+import Image from '#vellar/nodes/Image';
 import nameByDefault from '#vellar-qorv/buttons/nameByDefault';
+import QorvColorScheme from '#vellar-qorv/QorvColorScheme';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 
 export interface EraserButtonOptions extends Omit<RectangularPushButtonOptions, 'content'> {
   iconWidth?: number;

@@ -1,10 +1,11 @@
 // A round push button with the letter i, for opening an explanation.
-import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
-import FontAwesomeNode from '#trell/FontAwesomeNode';
-import { type PaintValue } from '#vellar/util/PaintDef';
+
 import RoundPushButton, { type RoundPushButtonOptions } from '#trell/buttons/RoundPushButton';
-import vellarQorv from '#vellar-qorv/vellarQorv';
+import FontAwesomeNode from '#trell/FontAwesomeNode';
+import type { PaintValue } from '#vellar/util/PaintDef';
 import nameByDefault from '#vellar-qorv/buttons/nameByDefault';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 
 export interface InfoButtonOptions extends Omit<RoundPushButtonOptions, 'content'> {
   iconFill?: PaintValue;

@@ -1,17 +1,18 @@
 // A push button with a magnifying glass, which holds a plus or a minus sign.
-import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
-import { type PaintValue } from '#vellar/util/PaintDef';
+
+import Fennick from '#fennick/Fennick';
 import Dimension2 from '#mox/Dimension2';
 import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
-import QorvColorScheme from '#vellar-qorv/QorvColorScheme';
-import Fennick from '#fennick/Fennick';
-import MinusNode from '#vellar-qorv/MinusNode';
-import Line from '#vellar/nodes/Line';
 import Circle from '#vellar/nodes/Circle';
-import PlusNode from '#vellar-qorv/PlusNode';
+import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
-import vellarQorv from '#vellar-qorv/vellarQorv';
+import type { PaintValue } from '#vellar/util/PaintDef';
 import nameByDefault from '#vellar-qorv/buttons/nameByDefault';
+import MinusNode from '#vellar-qorv/MinusNode';
+import PlusNode from '#vellar-qorv/PlusNode';
+import QorvColorScheme from '#vellar-qorv/QorvColorScheme';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
+import vellarQorv from '#vellar-qorv/vellarQorv';
 
 export interface ZoomButtonOptions extends Omit<RectangularPushButtonOptions, 'content'> {
   /** False zooms out. */

@@ -1,5 +1,5 @@
 // A button that shows only a picture still needs a name for screen readers.
-import { type NodeOptions } from '#vellar/nodes/Node';
+import type { NodeOptions } from '#vellar/nodes/Node';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
 /** The option that gives it this name, unless the caller's options name it in any way. */

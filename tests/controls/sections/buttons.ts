@@ -11,25 +11,15 @@ import RoundPushButton from '#trell/buttons/RoundPushButton';
 import TextPushButton from '#trell/buttons/TextPushButton';
 import FontAwesomeNode, { type GlyphName } from '#trell/FontAwesomeNode';
 import Circle from '#vellar/nodes/Circle';
-import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import { AMBER, BLUE, GREEN, INK, RED } from '../../gallery/palette.ts';
+import { counting, flipping } from '../exhibits.ts';
 import type { Exhibit, Section } from '../Section.ts';
 
 const FONT = '16px Arial';
 const COLORS = { red: RED, green: GREEN, blue: BLUE };
 
 const icon = (name: GlyphName) => new FontAwesomeNode(name, { fill: INK, scale: 0.6 });
-
-function counting(create: (listener: () => void) => Node): Exhibit {
-  const property = new Property(0);
-  return { node: create(() => property.value++), property };
-}
-
-function flipping(create: (property: Property<boolean>) => Node): Exhibit {
-  const property = new Property(false);
-  return { node: create(property), property };
-}
 
 function choosingColor(options: RadioButtonGroupOptions): Exhibit {
   const property = new Property('red');

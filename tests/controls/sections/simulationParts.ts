@@ -1,15 +1,15 @@
-import FaucetNode, { type FaucetNodeOptions } from '#vellar-qorv/FaucetNode';
+import Range from '#mox/Range';
+import Property from '#pulvo/Property';
+import EraserButton from '#vellar-qorv/buttons/EraserButton';
+import InfoButton from '#vellar-qorv/buttons/InfoButton';
 import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
 import StepButton from '#vellar-qorv/buttons/StepButton';
-import InfoButton from '#vellar-qorv/buttons/InfoButton';
-import EraserButton from '#vellar-qorv/buttons/EraserButton';
-import Property from '#pulvo/Property';
 import ZoomButton from '#vellar-qorv/buttons/ZoomButton';
-import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
+import FaucetNode, { type FaucetNodeOptions } from '#vellar-qorv/FaucetNode';
 import GaugeNode from '#vellar-qorv/GaugeNode';
-import Range from '#mox/Range';
-import type { Exhibit, Section } from '../Section.ts';
+import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 import { counting, flipping } from '../exhibits.ts';
+import type { Exhibit, Section } from '../Section.ts';
 
 const MAX_FLOW_RATE = 10;
 
@@ -36,7 +36,9 @@ export default {
       faucet: faucet('Water'),
       'faucet that stays open': stayingOpen,
       'its gauge': {
-        node: new GaugeNode(stayingOpen.property as Property<number>, 'Flow', new Range(0, MAX_FLOW_RATE), { scale: 0.6 }),
+        node: new GaugeNode(stayingOpen.property as Property<number>, 'Flow', new Range(0, MAX_FLOW_RATE), {
+          scale: 0.6,
+        }),
       },
     };
   },

@@ -1,11 +1,11 @@
-import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
-import VisibleColor from '#vellar-qorv/VisibleColor';
-import SpectrumNode from '#vellar-qorv/SpectrumNode';
-import Image from '#vellar/nodes/Image';
-import LightRaysNode from '#vellar-qorv/LightRaysNode';
-import Property from '#pulvo/Property';
-import type { Scene } from '../Scene.ts';
 import measuringTape from 'image!VELLAR_QORV/measuringTape.png';
+import Property from '#pulvo/Property';
+import Image from '#vellar/nodes/Image';
+import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
+import LightRaysNode from '#vellar-qorv/LightRaysNode';
+import SpectrumNode from '#vellar-qorv/SpectrumNode';
+import VisibleColor from '#vellar-qorv/VisibleColor';
+import type { Scene } from '../Scene.ts';
 
 export default {
   title: 'Light and tools',

@@ -1,12 +1,12 @@
-import Shape from '#quask/Shape';
-import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Vector2 from '#mox/Vector2';
-import BucketHole from '#vellar-qorv/bucket/BucketHole';
 import Property from '#pulvo/Property';
-import WireNode from '#vellar-qorv/WireNode';
+import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import Shape from '#quask/Shape';
+import BucketHole from '#vellar-qorv/bucket/BucketHole';
 import OutsideBackgroundNode from '#vellar-qorv/OutsideBackgroundNode';
-import type { Scene } from '../Scene.ts';
+import WireNode from '#vellar-qorv/WireNode';
 import { INK } from '../palette.ts';
+import type { Scene } from '../Scene.ts';
 
 export default {
   title: 'Outdoors',

@@ -1,11 +1,11 @@
-import EraserButton from '#vellar-qorv/buttons/EraserButton';
-import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
-import HBox from '#vellar/nodes/HBox';
-import InfoButton from '#vellar-qorv/buttons/InfoButton';
 import Property from '#pulvo/Property';
-import StopSignNode from '#vellar-qorv/StopSignNode';
+import HBox from '#vellar/nodes/HBox';
+import EraserButton from '#vellar-qorv/buttons/EraserButton';
+import InfoButton from '#vellar-qorv/buttons/InfoButton';
+import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
 import StepButton from '#vellar-qorv/buttons/StepButton';
 import ZoomButton from '#vellar-qorv/buttons/ZoomButton';
+import StopSignNode from '#vellar-qorv/StopSignNode';
 import type { Scene } from '../Scene.ts';
 
 export default {

@@ -1,17 +1,17 @@
-import QorvFont from '#vellar-qorv/QorvFont';
 import Bounds2 from '#mox/Bounds2';
-import PlusNode from '#vellar-qorv/PlusNode';
-import MinusNode from '#vellar-qorv/MinusNode';
-import ShadedRectangle from '#vellar-qorv/ShadedRectangle';
-import SubSupText from '#vellar-qorv/SubSupText';
-import VBox from '#vellar/nodes/VBox';
-import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
-import ElectronChargeNode from '#vellar-qorv/ElectronChargeNode';
 import HBox from '#vellar/nodes/HBox';
-import StarNode from '#vellar-qorv/StarNode';
+import VBox from '#vellar/nodes/VBox';
+import ElectronChargeNode from '#vellar-qorv/ElectronChargeNode';
+import MinusNode from '#vellar-qorv/MinusNode';
 import MultiLineText from '#vellar-qorv/MultiLineText';
-import type { Scene } from '../Scene.ts';
+import PlusNode from '#vellar-qorv/PlusNode';
+import QorvFont from '#vellar-qorv/QorvFont';
+import ShadedRectangle from '#vellar-qorv/ShadedRectangle';
+import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
+import StarNode from '#vellar-qorv/StarNode';
+import SubSupText from '#vellar-qorv/SubSupText';
 import { INK, RED } from '../palette.ts';
+import type { Scene } from '../Scene.ts';
 
 const LIGHT_SOURCES = ['leftTop', 'rightTop', 'rightBottom', 'leftBottom'] as const;
 
