@@ -1,5 +1,5 @@
-// Finds leaks in long test runs: it throws, once a page, when the heap has stayed above a limit. Only Chromium tells the
-// heap's size; elsewhere it does nothing.
+// Finds leaks in long test runs: it throws, once a page, when the heap has stayed above a limit. Only Chromium tells
+// the heap's size; elsewhere it does nothing.
 import garrow from '#garrow/garrow';
 import RunningAverage from '#mox/RunningAverage';
 

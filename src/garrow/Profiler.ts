@@ -1,5 +1,5 @@
-// The frame-rate meter of the query parameter `profiler`. It times frames from start to start, and writes a line over the
-// page: rate, mean time, how many frames took 0, 1, … 29 ms, and the times of the longer ones.
+// The frame-rate meter of the query parameter `profiler`. It times frames from start to start, and writes a line over
+// the page: rate, mean time, how many frames took 0, 1, … 29 ms, and the times of the longer ones.
 //
 //   60 FPS — 17ms/frame — 0,0,…,58,…,0 — 45,33
 import garrow from '#garrow/garrow';

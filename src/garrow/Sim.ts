@@ -324,8 +324,8 @@ class Sim implements PopupHost {
   }
 
   /**
-   * Steps by the time since the last frame; not at all during start-up, or if that time is negative. The loop passes the
-   * animation frame's time stamp, which is evenly spaced however late the script runs.
+   * Steps by the time since the last frame; not at all during start-up, or if that time is negative. The loop passes
+   * the animation frame's time stamp, which is evenly spaced however late the script runs.
    */
   stepOneFrame(now = performance.now()): void {
     if (this.lastTime === null) {

@@ -1,4 +1,4 @@
-// The door through which a simulation starts. It waits for the page's pictures, since views are laid out by their sizes:
+// The door through which a simulation starts. It waits for the page's pictures, whose sizes the views need:
 //
 //   SimLauncher.launch(() => new Sim(title, screens, options).start());
 import '#garrow/checkNamespaces';

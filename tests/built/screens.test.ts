@@ -346,7 +346,7 @@ describe('changing the screen', () => {
   });
 });
 
-test('sound toggled twice in quick succession is one announcement, inside the element that goes full screen', async () => {
+test('sound toggled twice quickly is one announcement, inside the element that goes full screen', async () => {
   await load('playbackMode');
   await page.evaluate(() => {
     qorv.garrow.display.interactive = true;
