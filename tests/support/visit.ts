@@ -1,8 +1,12 @@
-// Opens an address in a Chromium of its own, and records what the page complains of and what it asks for.
-import { type BrowserContextOptions, chromium, type Page } from 'playwright';
+// Opens an address in Chromium, and records what the page complains of and what it asks for.
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
 import findBrowser from '#tests/support/findBrowser';
 
 export interface VisitOptions extends BrowserContextOptions {
+  /** One that several visits share, each in a context of its own. Without it the visit starts its own. */
+  browser?: Browser;
+  /** By default only the console's errors and warnings are. */
+  isAnyMessageAProblem?: boolean;
   /** Runs before the address is opened: the place for routes, init scripts and listeners. */
   prepare?(page: Page): unknown;
 }
@@ -17,20 +21,28 @@ export interface Visit {
 }
 
 /** Resolves when the page has loaded. */
-export default async function visit(address: string, { prepare, ...options }: VisitOptions = {}): Promise<Visit> {
-  const browser = await chromium.launch(findBrowser());
+export default async function visit(
+  address: string,
+  { browser: shared, isAnyMessageAProblem, prepare, ...options }: VisitOptions = {},
+): Promise<Visit> {
+  const browser = shared ?? (await chromium.launch(findBrowser()));
+  const page = await browser.newPage({ viewport: { width: 1024, height: 768 }, ...options });
+  const close = () => (shared ? page.close() : browser.close());
   try {
-    const page = await browser.newPage({ viewport: { width: 1024, height: 768 }, ...options });
     const problems: string[] = [];
     const requests: string[] = [];
     page.on('pageerror', (error) => problems.push(error.message));
-    page.on('console', (message) => ['error', 'warning'].includes(message.type()) && problems.push(message.text()));
+    page.on('console', (message) => {
+      if (isAnyMessageAProblem || ['error', 'warning'].includes(message.type())) {
+        problems.push(message.text());
+      }
+    });
     page.on('request', (request) => requests.push(request.url()));
     await prepare?.(page);
     await page.goto(address);
-    return { page, problems, requests, close: () => browser.close() };
+    return { page, problems, requests, close };
   } catch (error) {
-    await browser.close();
+    await close();
     throw error;
   }
 }

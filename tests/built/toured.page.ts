@@ -1,0 +1,78 @@
+// The smallest simulation that the driver can play and the tour has something to check on. With "fault=…" in its
+// address it has that one fault.
+import Screen from '#garrow/Screen';
+import ScreenView from '#garrow/ScreenView';
+import Sim from '#garrow/Sim';
+import SimLauncher from '#garrow/SimLauncher';
+import Range from '#mox/Range';
+import Vector2 from '#mox/Vector2';
+import NumberProperty from '#pulvo/NumberProperty';
+import Property from '#pulvo/Property';
+import Checkbox from '#trell/Checkbox';
+import Slider from '#trell/Slider';
+import DragListener from '#vellar/listeners/DragListener';
+import Circle from '#vellar/nodes/Circle';
+import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
+
+const fault = new URLSearchParams(location.search).get('fault');
+
+const RANGE = new Range(0, 10);
+
+export class TouredModel {
+  readonly sizeProperty = new NumberProperty(3);
+  readonly gridProperty = new Property(false);
+  readonly puckProperty = new Property(new Vector2(200, 400));
+  time = 0;
+
+  step(dt: number): void {
+    this.time += dt;
+  }
+
+  reset(): void {
+    this.sizeProperty.reset();
+    this.puckProperty.reset();
+    if (fault !== 'reset') {
+      this.gridProperty.reset();
+    }
+  }
+}
+
+function createView(model: TouredModel): ScreenView {
+  const slider = new Slider(model.sizeProperty, RANGE, {
+    accessibleName: 'Size',
+    keyboardStep: 1,
+    constrainValue: (size) => (fault === 'slider' ? Math.min(size, 9) : size),
+    x: 700,
+    y: 100,
+  });
+  const box = new Checkbox(new Circle(5), model.gridProperty, { x: 700, y: 200 });
+  box.accessibleName = fault === 'name' ? null : 'Grid';
+
+  const puck = new Circle(30, { fill: 'teal', tagName: 'div', focusable: true, ariaLabel: 'Puck' });
+  puck.addInputListener(new DragListener({ locationProperty: model.puckProperty }));
+  model.puckProperty.link((position) => puck.setTranslation(position));
+
+  const readout = new Text('', { x: 100, y: 100 });
+  const spoken = new Node({ tagName: 'p' });
+  model.sizeProperty.link((size) => {
+    readout.text = `${fault === 'number' ? size / size : size} m`;
+    spoken.innerContent = fault === 'placeholder' && size === RANGE.max ? '{{size}} metres' : `${size} metres`;
+  });
+
+  model.puckProperty.lazyLink(() => {
+    if (fault === 'pointer') {
+      throw new Error('The puck broke');
+    }
+  });
+  puck.addInputListener({ keydown: () => fault === 'key' && console.log('A key on the puck') });
+  if (fault === 'request') {
+    new globalThis.Image().src = location.pathname;
+  }
+
+  const reset = new ResetAllButton({ listener: () => model.reset(), x: 991, y: 585, visible: fault !== 'no reset' });
+  return new ScreenView({ children: [slider, box, puck, readout, spoken, reset] });
+}
+
+SimLauncher.launch(() => new Sim('Toured', [new Screen(() => new TouredModel(), createView)]).start());
