@@ -31,10 +31,10 @@ export class TouredModel {
   }
 
   reset(): void {
-    this.sizeProperty.reset();
+    this.gridProperty.reset();
     this.puckProperty.reset();
     if (fault !== 'reset') {
-      this.gridProperty.reset();
+      this.sizeProperty.reset();
     }
   }
 }
@@ -43,7 +43,7 @@ function createView(model: TouredModel): ScreenView {
   const slider = new Slider(model.sizeProperty, RANGE, {
     accessibleName: 'Size',
     keyboardStep: 1,
-    constrainValue: (size) => (fault === 'slider' ? Math.min(size, 9) : size),
+    constrainValue: (size) => Math.min(Math.round(size), fault === 'slider' ? 9 : 10),
     x: 700,
     y: 100,
   });
@@ -57,7 +57,7 @@ function createView(model: TouredModel): ScreenView {
   const readout = new Text('', { x: 100, y: 100 });
   const spoken = new Node({ tagName: 'p' });
   model.sizeProperty.link((size) => {
-    readout.text = `${fault === 'number' ? size / size : size} m`;
+    readout.text = `${fault === 'number' ? size / size : size} m, ${fault === 'zero' ? '−0.0' : '−0.05'} s`;
     spoken.innerContent = fault === 'placeholder' && size === RANGE.max ? '{{size}} metres' : `${size} metres`;
   });
 

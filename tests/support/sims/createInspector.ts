@@ -1,0 +1,159 @@
+// The half of the tour that runs inside the page. Like the probe, it imports only types.
+import type { Probe } from '#tests/support/sims/createProbe';
+import type AccessibleSlider from '#trell/accessibility/AccessibleSlider';
+import type Node from '#vellar/nodes/Node';
+
+const BROKEN_TEXTS = [
+  /NaN|Infinity|\bundefined\b|\bnull\b|\[object /,
+  // Placeholders.
+  /\{\{|\{\d+\}/,
+  // A negative zero.
+  /(^|[^\w)])[-−]0(\.0+)?(?![\d.]\d|\d)/,
+  // A number that nobody has rounded or written with a power of ten.
+  /\d\.\d{13}|\de[-+]\d/,
+];
+
+// More: the tour takes longer, and finds little else.
+const FUZZ_FRAMES = 100;
+const POINTER_EVENTS_A_FRAME = 6;
+const POINTERS = 3;
+
+// Some frames are late, and long enough for a held button to repeat.
+const FRAME_SECONDS = [1 / 60, 1 / 60, 1 / 30, 0.25];
+
+class Inspector {
+  private readonly probe: Probe;
+  private readonly brokenTexts = new Set<string>();
+
+  constructor(probe: Probe) {
+    this.probe = probe;
+
+    // What a canvas node writes is in no node.
+    const { fillText } = CanvasRenderingContext2D.prototype;
+    const check = (text: string) => this.check(`${text}`);
+    CanvasRenderingContext2D.prototype.fillText = function (...call) {
+      check(call[0]);
+      fillText.apply(this, call);
+    };
+  }
+
+  /** Notes the broken ones among those on the screen and in the parallel document. */
+  readTexts(): void {
+    const { rootNode, display } = this.probe.sim;
+    for (const node of shownBelow(rootNode)) {
+      this.check((node as { renderedText?: string }).renderedText);
+    }
+    this.readElement(display.accessibleDOMElement);
+    this.readElement(document.getElementById('aria-live-elements')!);
+  }
+
+  /** Those that have shown since the last call. */
+  takeBrokenTexts(): string[] {
+    this.readTexts();
+    const texts = [...this.brokenTexts];
+    this.brokenTexts.clear();
+    return texts;
+  }
+
+  /** Says what is wrong if the slider is not at that end. Then a few frames pass, to show what follows from it. */
+  checkEnd(element: Element, end: 'min' | 'max'): string | null {
+    const { _valueProperty, _enabledRangeProperty, _enabledProperty } = this.probe.nodeOf(element) as AccessibleSlider;
+    const [value, range] = [_valueProperty.value, _enabledRangeProperty.value];
+    const isThere = !_enabledProperty.value || Math.abs(value - range[end]) <= 1e-9 * range.getLength();
+    this.probe.pass(0.05);
+    this.readTexts();
+    return isThere ? null : `stops at ${value}, not at ${range[end]}`;
+  }
+
+  /** Random pointers and keys, which stay on the screen that shows. Afterwards nothing is held, and no dialog open. */
+  fuzz(): void {
+    const { sim } = this.probe;
+    const { inputFuzzer: pointers, keyboardFuzzer: keys, navigationBar } = sim;
+    this.aimPointers();
+    for (let frame = 0; frame < FUZZ_FRAMES; frame++) {
+      // In every frame, since a dialog that closes shows the bar again.
+      navigationBar.mutate({ pickable: false, accessibleVisible: false });
+      pointers.fuzzEvents(POINTER_EVENTS_A_FRAME, true, true, POINTERS);
+      // The fuzzer itself seldom moves the focus, and a short run would miss most controls.
+      const focusable = [...document.querySelectorAll<HTMLElement>('[data-focusable=true]')];
+      if (frame % 2 === 0) {
+        keys.clearListeners();
+        keys.random.sample(focusable.filter((element) => !element.closest('[hidden]')))?.focus();
+      }
+      keys.fuzzBoardEvents();
+      sim.stepSimulation(pointers.random.sample(FRAME_SECONDS)!);
+      this.readTexts();
+    }
+    this.letGo();
+    navigationBar.mutate({ pickable: null, accessibleVisible: true });
+  }
+
+  /** Most of a screen is blank, so they go for whatever listens; half of the time they stay there, which makes clicks. */
+  private aimPointers(): void {
+    const { inputFuzzer: pointers, display } = this.probe.sim;
+    const { random } = pointers;
+    let area = display.bounds;
+    pointers.getRandomPosition = () => {
+      if (random.nextBoolean()) {
+        const listening = shownBelow(this.probe.screen.view).filter((node) => node.inputListeners.length > 0);
+        const target = random.sample(listening);
+        const bounds = target?.getTrailsTo(display.rootNode)[0].localToGlobalBounds(target.localBounds);
+        const isAnywhere = !bounds?.intersectsBounds(display.bounds) || random.nextInt(4) === 0;
+        area = isAnywhere ? display.bounds : display.bounds.intersection(bounds!);
+      }
+      return area.leftTop.plusXY(random.nextDouble() * area.width, random.nextDouble() * area.height);
+    };
+  }
+
+  private letGo(): void {
+    const { inputFuzzer: pointers, keyboardFuzzer: keys, modalNodeStack, display } = this.probe.sim;
+    for (const touch of pointers.touches.splice(0)) {
+      pointers.touchEnd(touch);
+    }
+    if (pointers.isMouseDown) {
+      pointers.mouseToggle();
+    }
+    keys.clearListeners();
+    display._input!.a11yPointer!.blockTrustedEvents = false;
+    for (const popup of [...modalNodeStack.getArray()].reverse()) {
+      popup.hide();
+    }
+  }
+
+  private readElement(element: HTMLElement): void {
+    if (element.hidden) {
+      return;
+    }
+    this.check(element.getAttribute('aria-label'));
+    this.check(element.getAttribute('aria-valuetext'));
+    for (const child of element.childNodes) {
+      if (child instanceof HTMLElement) {
+        this.readElement(child);
+      } else {
+        this.check(child.textContent);
+      }
+    }
+  }
+
+  private check(text: string | null | undefined): void {
+    if (text && BROKEN_TEXTS.some((pattern) => pattern.test(text))) {
+      this.brokenTexts.add(text.replaceAll('\u00a0', ' '));
+    }
+  }
+}
+
+function shownBelow(node: Node, found: Node[] = []): Node[] {
+  if (node.visible) {
+    found.push(node);
+    for (const child of node.children) {
+      shownBelow(child, found);
+    }
+  }
+  return found;
+}
+
+export type { Inspector };
+
+export default function createInspector(probe: Probe): Inspector {
+  return new Inspector(probe);
+}

@@ -1,0 +1,140 @@
+// What must hold on every screen of every simulation, and of every guide. Both functions give the faults they found.
+import type { JSHandle } from 'playwright';
+import { compileScript } from '#brolt/build/compile';
+import type { Inspector } from '#tests/support/sims/createInspector';
+import type SimBrowser from '#tests/support/sims/SimBrowser';
+import { UPRIGHT_PHONE } from '#tests/support/sims/SimBrowser';
+import type SimDriver from '#tests/support/sims/SimDriver';
+import type { Control } from '#tests/support/sims/SimDriver';
+
+// A readout that is broken in every frame gives a new text each time.
+const MOST_FAULTS_A_SCREEN = 10;
+
+const ENDS = [
+  { key: 'End', end: 'max' },
+  { key: 'Home', end: 'min' },
+] as const;
+
+let inspectorScript: Promise<string> | undefined;
+
+export async function tourSim(sim: SimDriver): Promise<string[]> {
+  inspectorScript ??= compileScript('tests/support/sims/createInspector.ts');
+  const inspector = await sim.page.evaluateHandle<Inspector>(`${await inspectorScript}(probe)`);
+  const faults: string[] = [];
+  for (const number of await sim.screenNumbers()) {
+    const found = new Set<string>();
+    try {
+      await sim.showScreen(number);
+      await tourScreen(sim, inspector, number === 0, found);
+    } catch (error) {
+      found.add(`throws ${(error as Error).message}`);
+    }
+    const texts = await inspector.evaluate((inspector) => inspector.takeBrokenTexts());
+    const all = new Set([
+      ...found,
+      ...sim.problems.splice(0).map((problem) => `says "${problem}"`),
+      ...sim.requests.splice(1).map((address) => `asks for ${address}`),
+      ...texts.map((text) => `shows "${text}"`),
+    ]);
+    faults.push(...[...all].slice(0, MOST_FAULTS_A_SCREEN).map((fault) => `screen ${number}: ${fault}`));
+  }
+  return faults;
+}
+
+export async function tourGuide(browser: SimBrowser, markup: string): Promise<string[]> {
+  const { page, problems, requests, close } = await browser.openDocument(markup, UPRIGHT_PHONE);
+  const { hasPicture, isTooWide } = await page.evaluate(() => ({
+    hasPicture: [...document.querySelectorAll<HTMLImageElement>('main img')].some((image) => image.naturalWidth > 0),
+    isTooWide: document.documentElement.scrollWidth > innerWidth,
+  }));
+  await close();
+  return [
+    ...problems.map((problem) => `says "${problem}"`),
+    ...requests.slice(1).map((address) => `asks for ${address}`),
+    ...(hasPicture ? [] : ['shows no picture']),
+    ...(isTooWide ? ['is wider than a phone'] : []),
+  ].map((fault) => `guide: ${fault}`);
+}
+
+async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome: boolean, faults: Set<string>) {
+  const tried = new Set<string>();
+  async function tryControls(controls: Control[]): Promise<void> {
+    for (const control of controls.filter(({ selector }) => !tried.has(selector))) {
+      tried.add(control.selector);
+      if (control.name === '') {
+        faults.add(`a ${control.role} has no name (${await describeNode(sim, control)})`);
+      }
+      if (control.role === 'slider') {
+        await moveToBothEnds(sim, inspector, control, faults);
+      }
+    }
+  }
+
+  const first = await sim.controls();
+  await inspector.evaluate((inspector) => inspector.readTexts());
+  await tryControls(first);
+  if (isHome) {
+    return;
+  }
+  await inspector.evaluate((inspector) => inspector.fuzz());
+  // Some show only now.
+  await tryControls(await sim.controls());
+  await checkReset(sim, first, faults);
+}
+
+async function moveToBothEnds(sim: SimDriver, inspector: JSHandle<Inspector>, slider: Control, faults: Set<string>) {
+  // Another slider may have hidden it since.
+  const element = await sim.page.$(`${slider.selector}:not([hidden], [hidden] *)`);
+  if (!element) {
+    return;
+  }
+  await element.focus();
+  for (const { key, end } of ENDS) {
+    // While the key is down: some sliders spring back.
+    await sim.page.keyboard.down(key);
+    const fault = await inspector.evaluate((inspector, [element, end]) => inspector.checkEnd(element, end), [
+      element,
+      end,
+    ] as const);
+    await sim.page.keyboard.up(key);
+    if (fault) {
+      faults.add(`"${slider.name}" ${fault}`);
+    }
+  }
+}
+
+/** One frame passes after the reset, as one had before the first values were read. */
+async function checkReset(sim: SimDriver, first: Control[], faults: Set<string>): Promise<void> {
+  const reset = first.find(({ name }) => name === 'Reset All');
+  if (!reset) {
+    faults.add('has no Reset All button');
+    return;
+  }
+  await sim.page.$eval(reset.selector, (button: HTMLElement) => button.click());
+  await sim.pass();
+
+  const describe = ({ role, name, state }: Control) => `${role} "${name}"${state && ` (${state})`}`;
+  const [before, after] = [first, await sim.controls()].map((controls) => controls.map(describe));
+  const [lost, gained] = [without(before, after), without(after, before)];
+  if (lost.length > 0 || gained.length > 0) {
+    faults.add(`Reset leaves ${gained.join(', ') || 'nothing'} in place of ${lost.join(', ') || 'nothing'}`);
+  }
+}
+
+/** Each of `others` takes away one of its like. */
+function without(list: string[], others: string[]): string[] {
+  const left = [...list];
+  for (const other of others) {
+    if (left.includes(other)) {
+      left.splice(left.indexOf(other), 1);
+    }
+  }
+  return left;
+}
+
+function describeNode(sim: SimDriver, { selector }: Control): Promise<string> {
+  return sim.probe.evaluate((probe, selector) => {
+    const element = document.querySelector(selector)!;
+    return `${probe.nodeOf(element).constructor.name} at ${probe.placeOf(element).map(Math.round).join(', ')}`;
+  }, selector);
+}
