@@ -7,6 +7,8 @@
 interface Brolt {
   /** Lower-case words joined by "-". */
   project?: string;
+  /** The string key of a simulation's title. */
+  titleKey?: string;
   version?: string;
   /** As in "2019-02-20 23:17:34 UTC". */
   buildTimestamp?: string;

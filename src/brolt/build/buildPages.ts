@@ -116,6 +116,7 @@ function writeStartup(page: Page, modules: Definition[], tables: AssetTables, st
 function writeConfiguration(page: Page, licenses: Brolt['thirdPartyLicenseEntries']): string {
   const brolt: Brolt = {
     project: page.record?.project ?? nameOf(page),
+    titleKey: page.record?.title,
     version: page.record?.version ?? '0.0.0',
     buildTimestamp: `${new Date().toISOString().slice(0, 19).replace('T', ' ')} UTC`,
     brand: settings.brand,

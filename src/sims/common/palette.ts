@@ -1,9 +1,9 @@
 // The colors, fonts and distances that make all simulations look like one. A color means the same on every page.
-import type { PaintValue } from '#vellar/util/PaintDef';
+import type { ColorValue } from '#vellar/util/PaintDef';
 import QorvFont from '#vellar-qorv/QorvFont';
 
-/** The paints of panels, controls and texts. Each may be a property, as those of `followProfile` are. */
-export type Look = Readonly<Record<keyof typeof light, PaintValue>>;
+/** The colors of panels, controls and texts. Each may be a property, as those of `followProfile` are. */
+export type Look = Readonly<Record<keyof typeof light, ColorValue>>;
 
 const light = {
   panel: '#ffffff',
@@ -60,6 +60,8 @@ const palette = {
   /** From a panel to the layout's edge, and to the next panel. */
   margin: 12,
   panelWidth: 264,
+  /** Of a row in such a panel. */
+  rowWidth: 240,
   /** From a panel's left and right edge to its rows. */
   panelPadding: 12,
   cornerRadius: 14,

@@ -1,0 +1,150 @@
+// One value out of a few: radio buttons, or buttons with pictures if the items have them. To the keyboard and to screen
+// readers it is one group, in however many rows it stands.
+import Bounds2 from '#mox/Bounds2';
+import type Property from '#pulvo/Property';
+import type { RowOptions } from '#sims/common/ControlPanel';
+import createCaption from '#sims/common/createCaption';
+import format from '#sims/common/format';
+import palette, { type Look } from '#sims/common/palette';
+import AquaRadioButton from '#trell/AquaRadioButton';
+import RadioButtonGroup from '#trell/buttons/RadioButtonGroup';
+import Control from '#trell/Control';
+import AccessiblePeer from '#vellar/accessibility/AccessiblePeer';
+import Node from '#vellar/nodes/Node';
+import RichText from '#vellar/nodes/RichText';
+import Spacer from '#vellar/nodes/Spacer';
+import VBox from '#vellar/nodes/VBox';
+
+export interface ChoiceItem<T> {
+  value: T;
+  /** Rich text. That of a picture is only spoken, unless the choice has `captions`. */
+  label: string;
+  /** The face of its button; it shrinks to fit. Give one to every item or to none. */
+  picture?: Node;
+  /** Stands after the label of a radio button. */
+  icon?: Node;
+}
+
+export interface ChoiceControlOptions<T> extends RowOptions {
+  /** The name of the group for screen readers. */
+  label: string;
+  items: readonly ChoiceItem<T>[];
+  /** By default radio buttons stand in one column, and pictures in one row. */
+  columns?: number;
+  /** Writes its label under each picture. */
+  captions?: boolean;
+  enabledProperty?: Property<boolean>;
+}
+
+interface Grid {
+  columns: number;
+  cellWidth: number;
+  look: Look;
+}
+
+const RADIUS = 11;
+const CAPTION_SPACING = 10;
+
+const PICTURE_GAP = 4;
+const PICTURE_MARGIN = 4;
+const CHOSEN_LINE_WIDTH = 3;
+
+// The browser's arrow keys move among the radio inputs that share a name.
+let groupCount = 0;
+
+class ChoiceControl<T> extends Control {
+  constructor(property: Property<T>, options: ChoiceControlOptions<NoInfer<T>>) {
+    super(options.enabledProperty);
+    const { label, items, captions = false, rowWidth = palette.rowWidth, look = palette.light } = options;
+    const hasPictures = items.every(({ picture }) => picture);
+    const { columns = hasPictures ? items.length : 1 } = options;
+    const grid = { columns, cellWidth: rowWidth / columns, look };
+
+    const { group, cellHeight } = hasPictures
+      ? this.createPictures(property, items, grid, captions)
+      : this.createRadioButtons(property, items, grid);
+    group.labelContent = format.plain(label);
+    this.children = [new Spacer(rowWidth, Math.ceil(items.length / columns) * cellHeight), group];
+    this.mutate(options);
+  }
+
+  private createRadioButtons(property: Property<T>, items: readonly ChoiceItem<T>[], grid: Grid) {
+    const { cellWidth, look } = grid;
+    const cellHeight = palette.touchSize;
+    const a11yNameAttribute = `choice${++groupCount}`;
+    const buttons = items.map(({ value, label, icon }, index) => {
+      const cell = cellAt(index, grid, cellHeight);
+      const caption = createCaption(label, icon, cellWidth - 2 * RADIUS - CAPTION_SPACING - PICTURE_GAP, look);
+      const button = new AquaRadioButton(property, value, caption, {
+        radius: RADIUS,
+        xSpacing: CAPTION_SPACING,
+        selectedColor: look.accent,
+        deselectedColor: look.panel,
+        centerColor: look.panel,
+        stroke: look.accent,
+        labelContent: format.plain(label),
+        a11yNameAttribute,
+        leftCenter: cell.leftCenter,
+      });
+      button.touchArea = button.parentToLocalBounds(cell);
+      button.mouseArea = button.touchArea;
+      this.cleanup.own(button);
+      this.cleanup.link(this.enabledProperty, (enabled) => button.setEnabled(enabled));
+      return button;
+    });
+
+    const group = new Node({ tagName: 'ul', labelTagName: 'h3', ariaRole: 'radiogroup', children: buttons });
+    group.addAriaLabelledbyAssociation({
+      thisElementName: AccessiblePeer.PRIMARY_SIBLING,
+      otherNode: group,
+      otherElementName: AccessiblePeer.LABEL_SIBLING,
+    });
+    return { group, cellHeight };
+  }
+
+  private createPictures(property: Property<T>, items: readonly ChoiceItem<T>[], grid: Grid, captions: boolean) {
+    const { cellWidth, look } = grid;
+    const maxWidth = cellWidth - PICTURE_GAP - 2 * PICTURE_MARGIN;
+    const faces = items.map(({ picture, label }) => {
+      const caption = captions ? [new RichText(label, { font: palette.tickFont, fill: look.text, maxWidth })] : [];
+      return new VBox({ spacing: 2, children: [new Node({ children: [picture!], maxWidth }), ...caption] });
+    });
+    const faceHeight = Math.max(...faces.map(({ height }) => height));
+    const cellHeight = Math.max(palette.touchSize, faceHeight + 2 * PICTURE_MARGIN) + PICTURE_GAP;
+
+    const group = new RadioButtonGroup(
+      property,
+      items.map(({ value, label }, index) => ({ value, node: faces[index], labelContent: format.plain(label) })),
+      {
+        resize: false,
+        enabledProperty: this.enabledProperty,
+        buttonContentXMargin: (cellWidth - PICTURE_GAP - Math.max(...faces.map(({ width }) => width))) / 2,
+        buttonContentYMargin: (cellHeight - PICTURE_GAP - faceHeight) / 2,
+        touchAreaXDilation: PICTURE_GAP / 2,
+        touchAreaYDilation: PICTURE_GAP / 2,
+        cornerRadius: 9,
+        baseColor: look.button,
+        disabledBaseColor: look.button,
+        selectedStroke: look.accent,
+        selectedLineWidth: CHOSEN_LINE_WIDTH,
+        deselectedStroke: look.button,
+        overFill: look.button,
+        overStroke: look.accent,
+        deselectedButtonOpacity: 1,
+        deselectedContentOpacity: 1,
+        overButtonOpacity: 1,
+        overContentOpacity: 1,
+      },
+    );
+    group.children.forEach((button, index) => {
+      button.center = cellAt(index, grid, cellHeight).center;
+    });
+    return { group: this.cleanup.own(group), cellHeight };
+  }
+}
+
+function cellAt(index: number, { columns, cellWidth }: Grid, cellHeight: number): Bounds2 {
+  return Bounds2.rect((index % columns) * cellWidth, Math.floor(index / columns) * cellHeight, cellWidth, cellHeight);
+}
+
+export default ChoiceControl;

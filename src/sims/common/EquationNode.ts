@@ -1,0 +1,159 @@
+// An equation of italic letters, signs, fractions and live values. Each value has a slot of fixed width, so nothing
+// moves when a number changes. The origin is at the left end of the baseline.
+//
+//   new EquationNode(['I', '=', { numerator: ['V'], denominator: ['R'] }, '=', { value: currentProperty, format, range }])
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import format, { type NumberFormat } from '#sims/common/format';
+import palette, { type Look } from '#sims/common/palette';
+import Quantity from '#sims/common/Quantity';
+import Readout from '#sims/common/Readout';
+import SpokenText from '#sims/common/SpokenText';
+import Cleanup from '#trell/Cleanup';
+import Line from '#vellar/nodes/Line';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import RichText from '#vellar/nodes/RichText';
+import type Font from '#vellar/util/Font';
+import type { PaintValue } from '#vellar/util/PaintDef';
+import QorvFont from '#vellar-qorv/QorvFont';
+
+interface SymbolTerm {
+  /** Rich text, set in italics if it begins with a letter. */
+  symbol: string;
+  fill?: PaintValue;
+}
+
+interface ValueTerm {
+  value: ReadOnlyProperty<number>;
+  /** A `Quantity` brings these two. The slot holds the wider of the range's ends. */
+  format?: NumberFormat;
+  range?: { readonly min: number; readonly max: number };
+  /** In its slot; a result looks best on the left. */
+  align?: 'left' | 'center';
+  fill?: PaintValue;
+}
+
+interface FractionTerm {
+  numerator: readonly Term[];
+  denominator: readonly Term[];
+}
+
+/** A text is short for a symbol, and a quantity for a value. */
+export type Term = string | Quantity | SymbolTerm | ValueTerm | FractionTerm;
+
+export interface EquationNodeOptions extends Omit<NodeOptions, 'children'> {
+  fontSize?: number;
+  look?: Look;
+  /** Centers the terms this far apart, the first on x = 0, so that two equations line up term under term. */
+  pitch?: number;
+}
+
+/** A term that is drawn around x = 0 on the baseline y = 0. */
+interface Piece {
+  node: Node;
+  width: number;
+  speak(): string;
+}
+
+// In font sizes: between terms, from the baseline up to a fraction's bar, and from there to its two baselines.
+const SPACING = 0.25;
+const BAR_HEIGHT = 0.34;
+const NUMERATOR_RISE = 0.34;
+const DENOMINATOR_DROP = 1.04;
+
+const SPOKEN_SIGNS: Readonly<Record<string, string>> = { '=': 'equals', '×': 'times', '+': 'plus', '−': 'minus' };
+
+class EquationNode extends Node {
+  private readonly cleanup = new Cleanup();
+  private readonly valueProperties: ReadOnlyProperty<number>[] = [];
+  private readonly fontSize: number = 0;
+  private readonly font: Font;
+  private readonly look: Look;
+
+  constructor(terms: readonly Term[], options: EquationNodeOptions = {}) {
+    super();
+    const { fontSize = 28, look = palette.light, pitch } = options;
+    this.fontSize = fontSize;
+    this.font = new QorvFont(fontSize);
+    this.look = look;
+
+    const { node, width, speak } = this.createSequence(terms);
+    if (pitch === undefined) {
+      node.x = width / 2;
+    } else {
+      node.children.forEach((child, index) => {
+        child.x = index * pitch;
+      });
+    }
+    this.children = [node, this.cleanup.own(new SpokenText(this.valueProperties, speak))];
+    this.mutate({ pickable: false, ...options });
+  }
+
+  override dispose(): void {
+    this.cleanup.dispose();
+    super.dispose();
+  }
+
+  private createTerm(term: Term): Piece {
+    if (typeof term === 'string') {
+      return this.createSymbol({ symbol: term });
+    }
+    if (term instanceof Quantity) {
+      return this.createValue({ value: term });
+    }
+    return 'symbol' in term
+      ? this.createSymbol(term)
+      : 'value' in term
+        ? this.createValue(term)
+        : this.createFraction(term);
+  }
+
+  private createSequence(terms: readonly Term[]): Piece {
+    const pieces = terms.map((term) => this.createTerm(term));
+    const spacing = SPACING * this.fontSize;
+    const width = pieces.reduce((sum, piece) => sum + piece.width + spacing, -spacing);
+    let left = -width / 2;
+    for (const piece of pieces) {
+      piece.node.x = left + piece.width / 2;
+      left += piece.width + spacing;
+    }
+    const speak = () => pieces.map((piece) => piece.speak()).join(' ');
+    return { node: new Node({ children: pieces.map(({ node }) => node) }), width, speak };
+  }
+
+  private createSymbol({ symbol, fill = this.look.text }: SymbolTerm): Piece {
+    const plain = format.plain(symbol);
+    const text = new RichText(/^\p{L}/u.test(plain) ? `<i>${symbol}</i>` : symbol, {
+      font: this.font,
+      fill,
+      centerX: 0,
+    });
+    return { node: new Node({ children: [text] }), width: text.width, speak: () => SPOKEN_SIGNS[plain] ?? plain };
+  }
+
+  private createValue({ value, fill = this.look.text, align = 'center', ...term }: ValueTerm): Piece {
+    const quantity = value instanceof Quantity ? value : null;
+    const { format: numberFormat = quantity?.format, range = quantity?.range } = term;
+    const { font } = this;
+    const samples = range ? [range.min, range.max] : [value.value];
+    this.valueProperties.push(value);
+    const width = Math.max(...samples.map((sample) => new RichText(format.text(sample, numberFormat), { font }).width));
+    const x = align === 'left' ? -width / 2 : 0;
+    const readout = this.cleanup.own(new Readout(value, { format: numberFormat, align, font, fill, x }));
+    return { node: new Node({ children: [readout] }), width, speak: () => format.spoken(value.value, numberFormat) };
+  }
+
+  private createFraction({ numerator, denominator }: FractionTerm): Piece {
+    const size = this.fontSize;
+    const above = this.createSequence(numerator);
+    const below = this.createSequence(denominator);
+    const width = Math.max(above.width, below.width) + SPACING * size;
+    const y = -BAR_HEIGHT * size;
+    above.node.y = y - NUMERATOR_RISE * size;
+    below.node.y = y + DENOMINATOR_DROP * size;
+    const bar = new Line(-width / 2, y, width / 2, y, { stroke: this.look.text, lineWidth: size / 15 });
+    const speak = () => `${above.speak()} over ${below.speak()}`;
+    return { node: new Node({ children: [above.node, bar, below.node] }), width, speak };
+  }
+}
+
+export default EquationNode;

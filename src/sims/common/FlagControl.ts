@@ -1,0 +1,60 @@
+// A check box with its label, in a row of 44 that can be touched all over.
+import Bounds2 from '#mox/Bounds2';
+import type Property from '#pulvo/Property';
+import Shape from '#quask/Shape';
+import type { RowOptions } from '#sims/common/ControlPanel';
+import createCaption from '#sims/common/createCaption';
+import format from '#sims/common/format';
+import palette from '#sims/common/palette';
+import Checkbox from '#trell/Checkbox';
+import Node from '#vellar/nodes/Node';
+import Spacer from '#vellar/nodes/Spacer';
+
+/** Without a `rowWidth` it is as wide as its label. */
+export interface FlagControlOptions extends RowOptions {
+  /** Rich text. */
+  label: string;
+  /** Stands after the label: a sample of what the box shows. */
+  icon?: Node;
+  enabledProperty?: Property<boolean>;
+}
+
+const BOX_WIDTH = 24;
+const SPACING = 8;
+
+// The check mark reaches beyond its box.
+const CAPTION_X = 1.2 * BOX_WIDTH + SPACING;
+
+class FlagControl extends Node {
+  private readonly checkbox: Checkbox;
+
+  constructor(property: Property<boolean>, options: FlagControlOptions) {
+    super();
+    const { label, icon, enabledProperty, rowWidth, look = palette.light } = options;
+    const checkbox = new Checkbox(createCaption(label, icon, (rowWidth ?? Infinity) - CAPTION_X, look), property, {
+      boxWidth: BOX_WIDTH,
+      spacing: SPACING,
+      checkboxColor: look.accent,
+      checkboxColorBackground: look.panel,
+      enabledProperty,
+      accessibleName: format.plain(label),
+      left: 0,
+      centerY: palette.touchSize / 2,
+    });
+    const row = new Bounds2(0, 0, rowWidth ?? checkbox.width, palette.touchSize);
+    checkbox.touchArea = checkbox.parentToLocalBounds(row);
+    checkbox.mouseArea = checkbox.touchArea;
+    checkbox.focusHighlight = Shape.bounds(checkbox.localBounds.dilated(6));
+
+    this.checkbox = checkbox;
+    this.children = [new Spacer(row.width, row.height), checkbox];
+    this.mutate(options);
+  }
+
+  override dispose(): void {
+    this.checkbox.dispose();
+    super.dispose();
+  }
+}
+
+export default FlagControl;

@@ -1,0 +1,75 @@
+// The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
+import draggingString from 'string!COMMON/help.dragging';
+import moveString from 'string!COMMON/help.move';
+import moveSlowlyString from 'string!COMMON/help.moveSlowly';
+import putBackString from 'string!COMMON/help.putBack';
+import takeOutString from 'string!COMMON/help.takeOut';
+import toolboxString from 'string!COMMON/help.toolbox';
+import deleteString from 'string!COMMON/key.delete';
+import HBox from '#vellar/nodes/HBox';
+import type Node from '#vellar/nodes/Node';
+import VBox from '#vellar/nodes/VBox';
+import KeyboardDragListener from '#vellar-qorv/accessibility/listeners/KeyboardDragListener';
+import EnterKeyNode from '#vellar-qorv/keyboard/EnterKeyNode';
+import GeneralNavigationHelpContent from '#vellar-qorv/keyboard/help/GeneralNavigationHelpContent';
+import HelpContent from '#vellar-qorv/keyboard/help/HelpContent';
+import SliderControlsHelpContent from '#vellar-qorv/keyboard/help/SliderControlsHelpContent';
+import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
+
+/** "groups" is a row of the basic actions; the others are sections. */
+export type HelpTopic = keyof typeof SECTIONS | 'groups';
+
+/** A node whose keys cannot be told from its element or its listeners names its topics. */
+export interface HasHelpTopics {
+  readonly helpTopics: readonly HelpTopic[];
+}
+
+const { labelWithIcon, arrowKeysRowIcon, shiftPlusIcon } = HelpContent;
+
+const SECTIONS = {
+  dragging: () =>
+    new HelpContent(draggingString, [
+      labelWithIcon(moveString, arrowKeysRowIcon(), 'Move the thing that has the focus with the arrow keys.'),
+      labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), 'Hold Shift to move it in smaller steps.'),
+    ]),
+  toolbox: () =>
+    new HelpContent(toolboxString, [
+      labelWithIcon(takeOutString, new EnterKeyNode(), 'Take a thing out of the toolbox with Enter.'),
+      labelWithIcon(putBackString, new TextKeyNode(deleteString), 'Put it back with Delete.'),
+    ]),
+  sliders: () => new SliderControlsHelpContent(),
+};
+
+class KeyboardHelp extends HBox {
+  constructor(topics: Iterable<HelpTopic> = []) {
+    super({ align: 'top', spacing: 35, maxWidth: 650 });
+    this.setTopics(topics);
+  }
+
+  /** What the nodes of a scene need, shown or hidden. */
+  static topicsOf(root: Node): HelpTopic[] {
+    const topics: HelpTopic[] = [...((root as Partial<HasHelpTopics>).helpTopics ?? [])];
+    if (root.inputType === 'range' || root.inputType === 'radio') {
+      topics.push(root.inputType === 'range' ? 'sliders' : 'groups');
+    }
+    if (root.inputListeners.some((listener) => listener instanceof KeyboardDragListener)) {
+      topics.push('dragging');
+    }
+    return topics.concat(root.children.flatMap(KeyboardHelp.topicsOf));
+  }
+
+  setTopics(topics: Iterable<HelpTopic>): void {
+    const wanted = new Set<string>(topics);
+    const sections = Object.entries(SECTIONS).flatMap(([topic, create]) => (wanted.has(topic) ? [create()] : []));
+    sections.push(new GeneralNavigationHelpContent({ withGroupContent: wanted.has('groups') }));
+
+    const half = Math.ceil(sections.length / 2);
+    const columns = [sections.slice(0, half), sections.slice(half)].filter(({ length }) => length > 0);
+    this.children = columns.map((children) => {
+      HelpContent.alignHelpContentIcons(children);
+      return new VBox({ align: 'left', spacing: 20, children });
+    });
+  }
+}
+
+export default KeyboardHelp;

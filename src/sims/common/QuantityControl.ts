@@ -1,0 +1,93 @@
+// Sets a `Quantity`: its label and value, and under them the slider between two arrows for single steps. It is 72 high,
+// and more with named marks.
+import StringUtils from '#qorvcommon/StringUtils';
+import type { RowOptions } from '#sims/common/ControlPanel';
+import format from '#sims/common/format';
+import palette from '#sims/common/palette';
+import type Quantity from '#sims/common/Quantity';
+import QuantitySlider, { type SliderSettings } from '#sims/common/QuantitySlider';
+import Readout from '#sims/common/Readout';
+import ArrowButton from '#trell/buttons/ArrowButton';
+import FlatAppearanceStrategy from '#trell/buttons/appearance/FlatAppearanceStrategy';
+import Control from '#trell/Control';
+import fadeWhenDisabled from '#trell/fadeWhenDisabled';
+import Spacer from '#vellar/nodes/Spacer';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
+
+export interface QuantityControlOptions extends RowOptions, SliderSettings {
+  /** In place of the quantity's. */
+  label?: string;
+}
+
+const HEIGHT = 72;
+const BASELINE = 23;
+const SLIDER_Y = HEIGHT - palette.touchSize / 2;
+
+const ARROW_SIZE = 32;
+const TRACK_INSET = ARROW_SIZE + 5 + QuantitySlider.THUMB_RADIUS;
+
+const ARROWS = {
+  left: { sign: -1, namePattern: VellarQorvA11yStrings.decreasePattern.value },
+  right: { sign: 1, namePattern: VellarQorvA11yStrings.increasePattern.value },
+};
+
+class QuantityControl extends Control {
+  constructor(quantity: Quantity, options: QuantityControlOptions = {}) {
+    super(options.enabledProperty);
+    const { rowWidth = palette.rowWidth, look = palette.light, label = quantity.label } = options;
+    const { marks, color, trackFill, keyboardStep, startDrag, endDrag, spokenLabel = format.plain(label) } = options;
+    const { cleanup, enabledProperty } = this;
+    const settings = { marks, look, color, trackFill, keyboardStep, startDrag, endDrag, spokenLabel, enabledProperty };
+
+    // The slider speaks the value.
+    const title = cleanup.own(new Readout(quantity, { label, spokenLabel: null, rowWidth, look, y: BASELINE }));
+    cleanup.link(enabledProperty, (enabled) => fadeWhenDisabled(title, enabled));
+
+    const length = rowWidth - 2 * TRACK_INSET;
+    this.children = [
+      new Spacer(rowWidth, HEIGHT),
+      title,
+      this.createArrow('left', quantity, settings).mutate({ left: 0, centerY: SLIDER_Y }),
+      this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: SLIDER_Y }),
+      cleanup.own(new QuantitySlider(quantity, { ...settings, length, x: TRACK_INSET, y: SLIDER_Y })),
+    ];
+    this.mutate(options);
+  }
+
+  private createArrow(direction: keyof typeof ARROWS, quantity: Quantity, settings: SliderSettings): ArrowButton {
+    const { look = palette.light, startDrag, endDrag } = settings;
+    const { sign, namePattern } = ARROWS[direction];
+    const next = () => quantity.constrain(quantity.value + sign * quantity.step);
+    const dilation = (palette.touchSize - ARROW_SIZE) / 2;
+    const arrow = new ArrowButton(direction, () => quantity.set(next()), {
+      startCallback: () => startDrag?.(),
+      endCallback: () => endDrag?.(),
+      buttonAppearanceStrategy: FlatAppearanceStrategy,
+      baseColor: look.button,
+      disabledBaseColor: look.button,
+      stroke: null,
+      cornerRadius: 9,
+      minWidth: ARROW_SIZE,
+      minHeight: ARROW_SIZE,
+      arrowFill: look.mutedText,
+      arrowHeight: 14,
+      arrowWidth: 11,
+      touchAreaXDilation: dilation,
+      touchAreaYDilation: dilation,
+      accessibleName: StringUtils.fillIn(namePattern, { title: settings.spokenLabel }),
+      // The keys of the slider do the same, so Tab goes from slider to slider.
+      focusable: false,
+    });
+
+    const update = () => {
+      arrow.enabled = this.enabled && next() !== quantity.value;
+    };
+    this.cleanup.own(arrow);
+    this.cleanup.link(quantity, update);
+    this.cleanup.lazyLink(quantity.rangeProperty, update);
+    this.cleanup.lazyLink(this.enabledProperty, update);
+    return arrow;
+  }
+}
+
+export default QuantityControl;

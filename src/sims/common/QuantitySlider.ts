@@ -1,0 +1,168 @@
+// The bare slider of a `Quantity`, level or upright: it keeps to the steps, spans the present range, and speaks the
+// value with its unit. The origin is the end of the track at which the minimum lies. `QuantityControl` adds the title,
+// the value and the arrows.
+import Dimension2 from '#mox/Dimension2';
+import { numberOfDecimalPlaces, roundSymmetric } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
+import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import Shape from '#quask/Shape';
+import format from '#sims/common/format';
+import palette, { type Look } from '#sims/common/palette';
+import type Quantity from '#sims/common/Quantity';
+import Control from '#trell/Control';
+import fadeWhenDisabled from '#trell/fadeWhenDisabled';
+import Slider, { type SliderOptions } from '#trell/Slider';
+import Circle from '#vellar/nodes/Circle';
+import Line from '#vellar/nodes/Line';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import RichText from '#vellar/nodes/RichText';
+import type { PaintValue } from '#vellar/util/PaintDef';
+
+export interface SliderMark {
+  value: number;
+  /** Rich text. It is also spoken when the slider stands on the mark. */
+  label?: string;
+}
+
+/** What a slider takes, alone or in a control. */
+export interface SliderSettings extends Pick<SliderOptions, 'startDrag' | 'endDrag' | 'enabledProperty'> {
+  /** Under a level track, left of an upright one. Those outside the range are left out. */
+  marks?: readonly SliderMark[] | ReadOnlyProperty<readonly SliderMark[]>;
+  look?: Look;
+  /** Of the thumb and the track up to it, in place of the look's accent. */
+  color?: PaintValue;
+  /** Of the whole track, such as a gradient from x = 0 to the track's length. */
+  trackFill?: PaintValue;
+  /** Of an arrow key. By default the quantity's step, or ten of them if there are very many. Shift gives one. */
+  keyboardStep?: number;
+  /** In place of the quantity's label. */
+  spokenLabel?: string;
+}
+
+export interface QuantitySliderOptions extends SliderSettings, Omit<NodeOptions, 'children'> {
+  /** Of the track. */
+  length?: number;
+  orientation?: SliderOptions['orientation'];
+}
+
+const THUMB_RADIUS = 13;
+const TRACK_THICKNESS = 8;
+
+// From the middle of the track: a mark's line, and the near edge of its label.
+const MARK_START = 7;
+const MARK_END = 14;
+const MARK_LABEL_OFFSET = 17;
+
+// With more steps than these, a held key takes too long from end to end.
+const MOST_KEY_PRESSES = 150;
+
+class QuantitySlider extends Control {
+  static readonly THUMB_RADIUS = THUMB_RADIUS;
+
+  constructor(quantity: Quantity, options: QuantitySliderOptions = {}) {
+    super(options.enabledProperty);
+    const { marks = [], length = 160, orientation = 'horizontal', look = palette.light } = options;
+    const marksProperty = 'link' in marks ? marks : new Property(marks);
+    const settings = { ...options, length, orientation, look, enabledProperty: this.enabledProperty };
+    const marksLayer = new Node({ pickable: false });
+    this.addChild(marksLayer);
+
+    // The scale of a slider is fixed, so another range takes another slider.
+    let slider: Slider | null = null;
+    this.cleanup.link(quantity.rangeProperty, () => {
+      const hadFocus = slider?.focused;
+      slider?.dispose();
+      slider = new StyledSlider(quantity, marksProperty, settings);
+      this.children = [marksLayer, slider];
+      if (hadFocus) {
+        slider.focus();
+      }
+    });
+    this.cleanup.add(() => slider?.dispose());
+
+    const drawMarks = () => {
+      const shown = marksProperty.value.filter(({ value }) => quantity.range.contains(value));
+      marksLayer.children = shown.map(({ value, label }) =>
+        createMark(slider!.valueToPosition(value), label, settings),
+      );
+    };
+    this.cleanup.link(marksProperty, drawMarks);
+    this.cleanup.lazyLink(quantity.rangeProperty, drawMarks);
+    this.cleanup.link(this.enabledProperty, (enabled) => fadeWhenDisabled(this, enabled));
+    this.mutate(options);
+  }
+}
+
+type Settings = SliderSettings & Required<Pick<QuantitySliderOptions, 'length' | 'orientation' | 'look'>>;
+
+class StyledSlider extends Slider {
+  constructor(quantity: Quantity, marksProperty: ReadOnlyProperty<readonly SliderMark[]>, settings: Settings) {
+    const { range, step } = quantity;
+    const { length, orientation, look, color = look.accent, trackFill } = settings;
+    const stepCount = range.getLength() / step;
+    const markAt = () => marksProperty.value.find(({ value }) => value === quantity.value)?.label;
+    super(quantity, range, {
+      orientation,
+      enabledProperty: settings.enabledProperty,
+      startDrag: settings.startDrag,
+      endDrag: settings.endDrag,
+      constrainValue: (value) => quantity.constrain(value),
+
+      trackSize: new Dimension2(length, TRACK_THICKNESS),
+      trackCornerRadius: TRACK_THICKNESS / 2,
+      trackFillEnabled: trackFill ?? look.track,
+      trackFillDisabled: look.track,
+      trackStroke: null,
+      thumbNode: createThumb(color, look),
+
+      keyboardStep: settings.keyboardStep ?? (stepCount > MOST_KEY_PRESSES ? 10 * step : step),
+      shiftKeyboardStep: step,
+      pageKeyboardStep: Math.max(1, roundSymmetric(stepCount / 10)) * step,
+      accessibleName: settings.spokenLabel ?? format.plain(quantity.label),
+      accessibleDecimalPlaces: numberOfDecimalPlaces(step),
+      createAriaValueText: () => [quantity.spokenText, format.plain(markAt() ?? '')].filter(Boolean).join(', '),
+    });
+    this.translation = new Vector2(0, -TRACK_THICKNESS / 2).rotated(orientation === 'vertical' ? -Math.PI / 2 : 0);
+
+    const { enabledTrack } = this.track;
+    enabledTrack.touchArea = enabledTrack.localBounds.dilatedY((palette.touchSize - TRACK_THICKNESS) / 2);
+    enabledTrack.mouseArea = enabledTrack.localBounds.dilatedY(THUMB_RADIUS - TRACK_THICKNESS / 2);
+
+    if (!trackFill) {
+      // It grows from zero, so that a negative value is seen as one.
+      const start = this.valueToPosition(0);
+      const bar = new Rectangle({ fill: color, cornerRadius: TRACK_THICKNESS / 2, pickable: false });
+      this.track.addChild(bar);
+      this.cleanup.link(quantity, () => {
+        const end = this.valueToPosition(quantity.value);
+        bar.setRect(Math.min(start, end), 0, Math.abs(end - start), TRACK_THICKNESS);
+      });
+    }
+  }
+}
+
+function createThumb(color: PaintValue, look: Look): Node {
+  return new Node({
+    children: [
+      new Circle(THUMB_RADIUS + 1, { fill: palette.shadow }),
+      new Circle(THUMB_RADIUS - 1, { fill: color, stroke: look.panel, lineWidth: 2 }),
+      new Circle(4, { fill: look.panel }),
+    ],
+    touchArea: Shape.rect(-palette.touchSize / 2, -palette.touchSize / 2, palette.touchSize, palette.touchSize),
+  });
+}
+
+function createMark(position: number, label: string | undefined, { orientation, look }: Settings): Node {
+  const isUpright = orientation === 'vertical';
+  const at = (offset: number) => (isUpright ? new Vector2(-offset, -position) : new Vector2(position, offset));
+  const mark = new Line(at(MARK_START), at(MARK_END), { stroke: look.mutedText, lineWidth: 1.5, lineCap: 'round' });
+  if (label) {
+    const anchor = { [isUpright ? 'rightCenter' : 'centerTop']: at(MARK_LABEL_OFFSET) };
+    mark.addChild(new RichText(label, { font: palette.tickFont, fill: look.mutedText, ...anchor }));
+  }
+  return mark;
+}
+
+export default QuantitySlider;

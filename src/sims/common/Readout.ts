@@ -1,0 +1,124 @@
+// Shows a number with its unit, after a label if it has one, and says the same in the parallel document.
+//
+//   new Readout(model.currentProperty, { label: currentString, format: { unit: 'A', digits: 3 }, x: 600, y: 380 })
+//
+// Place it by `x` and `y`: y is its baseline, and x the point that `align` keeps still while the number grows.
+import labelPattern from 'string!COMMON/readoutLabelPattern';
+import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import StringUtils from '#qorvcommon/StringUtils';
+import format, { type NumberFormat } from '#sims/common/format';
+import palette, { type Look } from '#sims/common/palette';
+import Quantity from '#sims/common/Quantity';
+import SpokenText from '#sims/common/SpokenText';
+import Cleanup from '#trell/Cleanup';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import RichText from '#vellar/nodes/RichText';
+import Text from '#vellar/nodes/Text';
+import type Font from '#vellar/util/Font';
+import type { PaintValue } from '#vellar/util/PaintDef';
+
+export interface ReadoutOptions extends Omit<NodeOptions, 'children'> {
+  /** A `Quantity` brings its own. A property serves a unit that changes. */
+  format?: NumberFormat | ReadOnlyProperty<NumberFormat>;
+  /** Rich text. */
+  label?: string;
+  /** What a screen reader hears before the value, by default the label. Without either the readout is silent. */
+  spokenLabel?: string | null;
+  /** What it hears after the value, such as a direction. It is asked when the value has changed. */
+  spokenSuffix?: () => string;
+  align?: 'left' | 'center' | 'right';
+  /** In place of `align`: the label begins at x = 0 and the value ends at this x, as in a panel. */
+  rowWidth?: number;
+  look?: Look;
+  /** Of the value. The label has the same size, and is not bold. */
+  font?: Font;
+  /** Of both, in place of the look's text color. */
+  fill?: PaintValue;
+}
+
+const SHARE_LEFT_OF_ORIGIN = { left: 0, center: 0.5, right: 1 };
+const LABEL_SPACING = 6;
+
+class Readout extends Node {
+  private readonly cleanup = new Cleanup();
+
+  /** Null is shown as a dash. */
+  constructor(valueProperty: ReadOnlyProperty<number | null>, options: ReadoutOptions = {}) {
+    super();
+    const { label = '', align = 'left', rowWidth, look = palette.light, font = palette.boldFont } = options;
+    const { fill = look.text, spokenLabel = format.plain(label), spokenSuffix } = options;
+    const given = options.format ?? (valueProperty instanceof Quantity ? valueProperty.format : {});
+    const formatProperty = 'link' in given ? given : new Property(given);
+
+    const labelText = rowWidth === undefined ? StringUtils.fillIn(labelPattern, { label }) : label;
+    const labelNode = label ? new RichText(labelText, { font: font.copy({ weight: 'normal' }), fill }) : null;
+    const valueNode = new ValueText(font, fill);
+    this.children = labelNode ? [labelNode, valueNode] : [valueNode];
+
+    const update = () => {
+      if (!valueNode.show(format.text(valueProperty.value, formatProperty.value))) {
+        return;
+      }
+      const labelWidth = labelNode ? labelNode.width + LABEL_SPACING : 0;
+      if (rowWidth === undefined) {
+        const left = -(labelWidth + valueNode.width) * SHARE_LEFT_OF_ORIGIN[align];
+        labelNode?.setX(left);
+        valueNode.x = left + labelWidth;
+      } else {
+        valueNode.x = rowWidth - valueNode.width;
+        // A label that had to shrink stays so, or it would tremble with the number.
+        if (labelWidth > valueNode.x) {
+          labelNode?.setMaxWidth(Math.max(valueNode.x - LABEL_SPACING, rowWidth / 4));
+        }
+      }
+    };
+    this.cleanup.link(valueProperty, update);
+    this.cleanup.lazyLink(formatProperty, update);
+
+    if (spokenLabel) {
+      const sentence = () =>
+        `${spokenLabel}: ${format.spoken(valueProperty.value, formatProperty.value)} ${spokenSuffix?.() ?? ''}`.trim();
+      this.addChild(this.cleanup.own(new SpokenText([valueProperty, formatProperty], sentence)));
+    }
+    this.mutate({ pickable: false, ...options });
+  }
+
+  override dispose(): void {
+    this.cleanup.dispose();
+    super.dispose();
+  }
+}
+
+/** A rich text is built anew at each change, so it is used only for a text that has markup. */
+class ValueText extends Node {
+  private readonly style: { font: Font; fill: PaintValue };
+  private readonly plain: Text;
+  private rich: RichText | null = null;
+  private text = '';
+
+  constructor(font: Font, fill: PaintValue) {
+    super();
+    this.style = { font, fill };
+    this.plain = new Text('', this.style);
+  }
+
+  /** False if it shows this text already. */
+  show(text: string): boolean {
+    if (text === this.text) {
+      return false;
+    }
+    this.text = text;
+    if (text.includes('<')) {
+      this.rich ??= new RichText('', this.style);
+    }
+    const node = this.rich ?? this.plain;
+    node.text = text;
+    if (!this.hasChild(node)) {
+      this.children = [node];
+    }
+    return true;
+  }
+}
+
+export default Readout;

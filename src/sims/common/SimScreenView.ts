@@ -1,0 +1,98 @@
+// The base of every screen's view: its layers, the reset button in its corner, and the order in which a screen reader
+// and Tab meet things: summary, play area, controls, reset.
+import controlsString from 'string!COMMON/controls';
+import playAreaString from 'string!COMMON/playArea';
+import ScreenView, { type ScreenViewOptions } from '#garrow/ScreenView';
+import Vector2 from '#mox/Vector2';
+import palette from '#sims/common/palette';
+import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import type { PaintValue } from '#vellar/util/PaintDef';
+import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
+
+export interface SimScreenViewOptions extends Omit<ScreenViewOptions, 'children' | 'addScreenSummaryNode'> {
+  /** For screen readers: what is on the screen and what can be done there, in two or three sentences. */
+  summary: string;
+}
+
+export type Corner = 'leftTop' | 'rightTop' | 'leftBottom' | 'rightBottom';
+
+class SimScreenView extends ScreenView {
+  /** The phenomenon. */
+  readonly playArea = new Node({ tagName: 'section', labelTagName: 'h2', labelContent: playAreaString });
+  /** Panels and buttons, in front of it. */
+  readonly controlArea = new Node({ tagName: 'section', labelTagName: 'h2', labelContent: controlsString });
+  /** What is dragged over the panels, such as a tool out of its toolbox. It is read with the play area. */
+  readonly toolLayer = new Node();
+  readonly resetButton: ResetAllButton;
+
+  /** 1 on the usual layout. On a smaller one, what keeps controls at their usual size on the glass. */
+  readonly controlScale: number = 1;
+
+  private readonly backgroundLayer = new Node({ pickable: false });
+
+  constructor(model: { reset(): void }, { summary, ...options }: SimScreenViewOptions) {
+    super({ ...options, addScreenSummaryNode: true });
+    this.controlScale = this.layoutBounds.height / ScreenView.DEFAULT_LAYOUT_BOUNDS.height;
+    this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summary }));
+
+    this.resetButton = new ResetAllButton({
+      listener: () => {
+        // A drag that went on would move its thing away again.
+        this.interruptSubtreeInput();
+        model.reset();
+        this.resetView();
+      },
+      scale: this.controlScale,
+      rightBottom: this.layoutBounds.eroded(this.margin).rightBottom,
+    });
+
+    for (const layer of [this.backgroundLayer, this.playArea, this.controlArea, this.resetButton, this.toolLayer]) {
+      this.addChild(layer);
+    }
+    this.playArea.accessibleOrder = [null, this.toolLayer];
+  }
+
+  /**
+   * Adds panels to the control area, at the margins of a corner: in a column at the top, in a row at the bottom, where
+   * they leave room for the reset button. They are placed once, in the order in which they are read.
+   */
+  addPanels(corner: Corner, ...panels: Node[]): void {
+    const { margin } = this;
+    const isRow = corner.endsWith('Bottom');
+    for (const panel of panels) {
+      panel.scale(this.controlScale);
+      this.controlArea.addChild(panel);
+    }
+
+    let point = this.layoutBounds.eroded(margin)[corner];
+    if (corner === 'rightBottom') {
+      const rowWidth = panels.reduce((sum, { width }) => sum + width + margin, 0);
+      point = new Vector2(this.resetButton.left - rowWidth, point.y);
+    }
+    for (const panel of panels) {
+      panel[isRow ? 'leftBottom' : corner] = point;
+      point = isRow ? point.plusXY(panel.width + margin, 0) : point.plusXY(0, panel.height + margin);
+    }
+  }
+
+  /** A band of sky, ground or water behind everything, from edge to edge of the window. Later ones lie on top. */
+  addBackground(fill: PaintValue, { top = -Infinity, bottom = Infinity } = {}): Rectangle {
+    const band = new Rectangle({ fill });
+    this.visibleBoundsProperty.link(({ minX, minY, maxY, width }) => {
+      const y = Math.max(top, minY);
+      band.setRect(minX, y, width, Math.max(0, Math.min(bottom, maxY) - y));
+    });
+    this.backgroundLayer.addChild(band);
+    return band;
+  }
+
+  /** A view that has state of its own puts it back here. The model is reset already. */
+  protected resetView(): void {}
+
+  private get margin(): number {
+    return palette.margin * this.controlScale;
+  }
+}
+
+export default SimScreenView;
