@@ -3,6 +3,8 @@
 /** The record of all namespace objects. Each library's namespace module adds its own member. */
 interface Qorv {
   brolt: Brolt;
+  /** Absent until a developer sets it, as with `qorv.log = console.log`. */
+  log?: (message: string) => void;
 }
 
 type AssertFunction = (condition: unknown, message?: string) => void;
