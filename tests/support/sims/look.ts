@@ -78,9 +78,14 @@ async function lookAtGuide(): Promise<void> {
   }
 }
 
+/** A state that is kept going runs for a second. */
 async function enter(sim: SimDriver, state: BusyState): Promise<void> {
   await sim.showScreen(1);
-  await state(sim);
+  const eachFrame = await state(sim);
+  for (let frame = 0; eachFrame && frame < 60; frame++) {
+    await eachFrame(frame / 60);
+    await sim.pass();
+  }
 }
 
 async function withFreshPage(window: SimWindow, use: (sim: SimDriver) => Promise<void>): Promise<void> {
