@@ -4,6 +4,7 @@ import { BooleanIO, FunctionIO, row, VoidIO } from '#fennick/wrapperTypes';
 import type AquaRadioButton from '#trell/AquaRadioButton';
 import type RectangularPushButton from '#trell/buttons/RectangularPushButton';
 import type RoundPushButton from '#trell/buttons/RoundPushButton';
+// biome-ignore lint/style/noRestrictedImports: a type brings no module onto a page.
 import type CheckBox from '#trell/earlier/CheckBox';
 import type Slider from '#trell/Slider';
 import { NodeIO, TNode } from '#vellar/wrapperTypes';
