@@ -118,6 +118,7 @@ describe('the picture', () => {
       new Rectangle(5, 10, 50, 30, { fill: 'rgba(0,128,0,0.5)', x: 30, rotation: 0.4, scale: 1.5 }),
       new Node({ children: [box({ scale: 4 }), box({ fill: 'blue', x: 20, scale: 4 })], opacity: 0.5, x: 160 }),
       box({ cssTransform: true, x: 64, y: 128, scale: 3, children: [box({ fill: 'blue', x: 20 })] }),
+      new Rectangle(-20, -20, 40, 40, { fill: 'red', cssTransform: true, x: 240, y: 140 }),
     ];
     const pictures: ImageData[] = [];
     for (const renderer of ['svg', 'webgl'] as const) {

@@ -1,4 +1,4 @@
-// Draws a run of WebGL drawables into one canvas of the display's size, all of them again whenever one is dirty.
+// Draws a run of WebGL drawables into one canvas, all of them again whenever one is dirty.
 // It sorts the run into batches, each one call of a processor, and keeps them until the order or the members change.
 //
 // A browser may take the context away at any time. The block then hides its canvas until the context is restored or
@@ -184,19 +184,25 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
     super.dispose();
   }
 
+  /** Resizing a context is slow. But in a layer that CSS moves, the display's area is not where the content is. */
   protected override isFullDisplay(): boolean {
-    return true;
+    return this.transformRootInstance.isDisplayRoot;
   }
 
   protected applyFit(): void {
-    const { width, height } = this.fitBounds;
+    const { minX, minY, width, height } = this.fitBounds;
     const canvas = this.canvas!;
     this.backingScale = this.getDeviceScale(this.gl!) * this.hintedScale;
     canvas.width = Math.ceil(width * this.backingScale);
     canvas.height = Math.ceil(height * this.backingScale);
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;
-    this.projectionMatrix.setToAffine(2 / width, 0, -1, 0, -2 / height, 1).copyToArray(this.projectionMatrixArray);
+    this.placeElement(minX, minY);
+
+    const scaleX = 2 / (width || 1);
+    const scaleY = -2 / (height || 1);
+    this.projectionMatrix.setToAffine(scaleX, 0, -1 - scaleX * minX, 0, scaleY, 1 - scaleY * minY);
+    this.projectionMatrix.copyToArray(this.projectionMatrixArray);
   }
 
   // Drawing
