@@ -7,7 +7,7 @@ import type { InputListener } from '#vellar/input/InputListener';
 import type Trail from '#vellar/util/Trail';
 import vellar from '#vellar/vellar';
 
-export type PointerType = 'mouse' | 'touch' | 'pen' | 'a11y';
+export type PointerType = 'mouse' | 'touch' | 'pen' | 'a11y' | 'key';
 
 class Pointer {
   /** The prefix of the listener methods that are meant for this kind of pointer only, as in `touchenter`. */
