@@ -5,7 +5,7 @@ import { LinkedElementIO, NumberIO, ObjectIO, StringIO } from '#fennick/wrapperT
 import BooleanProperty from '#pulvo/BooleanProperty';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Emitter from '#pulvo/Emitter';
-import FennickEmitter from '#pulvo/FennickEmitter';
+import FennickEmitter from '#pulvo/earlier/FennickEmitter';
 import NumberProperty from '#pulvo/NumberProperty';
 import ObservableArray from '#pulvo/ObservableArray';
 

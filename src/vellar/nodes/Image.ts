@@ -47,7 +47,7 @@ export interface ImageOptions extends NodeOptions {
 export type ImageDrawable = DrawableWith<typeof ImageStatefulDrawable>;
 
 /** A level of a supplied list, or one of the node's own, which gets its address when somebody asks for it. */
-type Level = Pick<MipmapLevel, 'canvas' | 'updateCanvas'> & { url?: string };
+export type Level = Pick<MipmapLevel, 'canvas' | 'updateCanvas'> & { url?: string };
 
 const DEFAULTS = {
   imageOpacity: 1,
@@ -362,9 +362,7 @@ class Image extends Node {
 
   /** The level to draw with this matrix, made now if it is missing. It is drawn enlarged by 2 to its own power. */
   getMipmapLevel(matrix: Matrix3): number {
-    const level = Math.min(levelForMatrix(matrix, this._mipmapBias), this._mipmapMaxLevel);
-    this.constructMipmapsUpTo(level);
-    return this.hasMipmaps() ? Math.min(level, this._levels.length - 1) : level;
+    return this.provideLevel(levelForMatrix(matrix, this._mipmapBias));
   }
 
   /** The level must exist. */
@@ -428,7 +426,14 @@ class Image extends Node {
     super.dispose();
   }
 
-  private drawPicture(context: CanvasRenderingContext2D, matrix: Matrix3): void {
+  /** The nearest level that the node has or can make. */
+  protected provideLevel(wanted: number): number {
+    const level = Math.min(wanted, this._mipmapMaxLevel);
+    this.constructMipmapsUpTo(level);
+    return this.hasMipmaps() ? Math.min(level, this._levels.length - 1) : level;
+  }
+
+  protected drawPicture(context: CanvasRenderingContext2D, matrix: Matrix3): void {
     if (this.hasMipmaps()) {
       const level = this.getMipmapLevel(matrix);
       const canvas = this.getMipmapCanvas(level);
@@ -470,7 +475,7 @@ class Image extends Node {
   }
 
   /** The supplied levels, or else the picture at full size, if it has a size. */
-  private createFirstLevels(): Level[] {
+  protected createFirstLevels(): Level[] {
     if (this._mipmapData) {
       return this._mipmapData.slice();
     }

@@ -36,7 +36,7 @@ export interface RectangleOptions extends PathOptions {
   cornerYRadius?: number;
 }
 
-type Box = [x: number, y: number, width: number, height: number];
+export type Box = [x: number, y: number, width: number, height: number];
 
 /** The corners are round only when both radii are given. */
 type AfterBox =

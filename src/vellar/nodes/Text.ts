@@ -357,7 +357,7 @@ class Text extends Paintable {
   }
 
   /** A new box, without the stroke. */
-  private measure(): Bounds2 {
+  protected measure(): Bounds2 {
     const method = this._boundsMethod;
     if (this._isHTML || (platform.safari5 && method !== 'accurate')) {
       return TextBounds.approximateDOMBounds(this._font, this.getDOMTextNode());

@@ -8,10 +8,19 @@ import type { Picture } from '#vellar/util/SpriteSheet';
 const SHARPNESS = 0.7;
 
 /** The level that suits a picture drawn with this matrix. It may be higher than any that exists. */
-export function levelForMatrix({ m00, m01, m10, m11 }: Matrix3, bias: number): number {
+export function levelForMatrix(matrix: Matrix3, bias: number): number {
+  return levelForScale(scaleOnScreen(matrix), bias - SHARPNESS);
+}
+
+/** With an offset of 0, the level whose size is nearest to that on the screen. */
+export function levelForScale(scale: number, offset: number): number {
+  return scale < 1 ? Math.max(0, roundSymmetric(Math.log2(1 / scale) + offset)) : 0;
+}
+
+/** Pixels of the screen for each pixel of the picture. */
+export function scaleOnScreen({ m00, m01, m10, m11 }: Matrix3): number {
   const meanScale = (Math.hypot(m00, m10) + Math.hypot(m01, m11)) / 2;
-  const scale = meanScale * (globalThis.devicePixelRatio || 1);
-  return scale < 1 ? Math.max(0, roundSymmetric(Math.log2(1 / scale) + bias - SHARPNESS)) : 0;
+  return meanScale * (globalThis.devicePixelRatio || 1);
 }
 
 /** False for a picture that is still loading or has failed to. Drawing one of those may throw. */
