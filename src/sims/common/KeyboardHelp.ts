@@ -9,7 +9,6 @@ import deleteString from 'string!COMMON/key.delete';
 import HBox from '#vellar/nodes/HBox';
 import type Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
-import KeyboardDragListener from '#vellar-qorv/accessibility/listeners/KeyboardDragListener';
 import EnterKeyNode from '#vellar-qorv/keyboard/EnterKeyNode';
 import GeneralNavigationHelpContent from '#vellar-qorv/keyboard/help/GeneralNavigationHelpContent';
 import HelpContent from '#vellar-qorv/keyboard/help/HelpContent';
@@ -19,7 +18,7 @@ import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
 /** "groups" is a row of the basic actions; the others are sections. */
 export type HelpTopic = keyof typeof SECTIONS | 'groups';
 
-/** A node whose keys cannot be told from its element or its listeners names its topics. */
+/** A node whose keys cannot be told from its element names its topics. */
 export interface HasHelpTopics {
   readonly helpTopics: readonly HelpTopic[];
 }
@@ -52,7 +51,7 @@ class KeyboardHelp extends HBox {
     if (root.inputType === 'range' || root.inputType === 'radio') {
       topics.push(root.inputType === 'range' ? 'sliders' : 'groups');
     }
-    if (root.inputListeners.some((listener) => listener instanceof KeyboardDragListener)) {
+    if (root.ariaRole === 'application') {
       topics.push('dragging');
     }
     return topics.concat(root.children.flatMap(KeyboardHelp.topicsOf));

@@ -1,0 +1,79 @@
+// Play or pause, step, and the choice of speed. The model does what they ask:
+//
+//   step(dt) { if (this.isPlayingProperty.value) this.stepper.step(dt * this.speedProperty.value); }
+//   stepOnce() { this.stepper.step(1 / 60); }
+import normalString from 'string!COMMON/speed.normal';
+import slowString from 'string!COMMON/speed.slow';
+import type Property from '#pulvo/Property';
+import ChoiceControl from '#sims/common/ChoiceControl';
+import palette, { type Look } from '#sims/common/palette';
+import roundButtonLook from '#sims/common/roundButtonLook';
+import Cleanup from '#trell/Cleanup';
+import HBox from '#vellar/nodes/HBox';
+import LayoutBox, { type LayoutBoxOptions } from '#vellar/nodes/LayoutBox';
+import Text from '#vellar/nodes/Text';
+import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
+import StepButton from '#vellar-qorv/buttons/StepButton';
+
+export interface TimeModel {
+  readonly isPlayingProperty: Property<boolean>;
+  /** The factor on frame time. A model without it gets no choice. */
+  readonly speedProperty?: Property<number>;
+  /** Moves the paused model on by a moment. */
+  stepOnce(): void;
+}
+
+export interface Speed {
+  value: number;
+  label: string;
+}
+
+/** With `orientation` "vertical" the speeds stand under the buttons. */
+export interface TimeControlsOptions extends Omit<LayoutBoxOptions, 'children'> {
+  /** By default normal, and slow, which is a quarter. The list may be empty. */
+  speeds?: readonly Speed[];
+  look?: Look;
+}
+
+const DEFAULT_SPEEDS = [
+  { value: 1, label: normalString },
+  { value: 0.25, label: slowString },
+];
+
+const PLAY_RADIUS = 27;
+const STEP_RADIUS = 22;
+const SPACING = 8;
+const SPEED_PADDING = 9;
+
+class TimeControls extends LayoutBox {
+  private readonly cleanup = new Cleanup();
+
+  constructor(model: TimeModel, options: TimeControlsOptions = {}) {
+    super();
+    const { speeds = DEFAULT_SPEEDS, look = palette.light } = options;
+    const { isPlayingProperty, speedProperty } = model;
+    const buttons = [
+      new PlayPauseButton(isPlayingProperty, { ...roundButtonLook, radius: PLAY_RADIUS }),
+      new StepButton({ ...roundButtonLook, radius: STEP_RADIUS, isPlayingProperty, listener: () => model.stepOnce() }),
+    ];
+    this.addChild(new HBox({ spacing: SPACING, children: buttons.map((button) => this.cleanup.own(button)) }));
+
+    if (speedProperty && speeds.length > 0) {
+      const items = speeds.map(({ value, label }) => ({
+        value,
+        label,
+        picture: new Text(label, { font: palette.font, fill: look.text }),
+      }));
+      const rowWidth = items.length * (Math.max(...items.map(({ picture }) => picture.width)) + 2 * SPEED_PADDING);
+      this.addChild(this.cleanup.own(new ChoiceControl(speedProperty, { label: 'Speed', items, rowWidth, look })));
+    }
+    this.mutate({ orientation: 'horizontal', spacing: SPACING, ...options });
+  }
+
+  override dispose(): void {
+    this.cleanup.dispose();
+    super.dispose();
+  }
+}
+
+export default TimeControls;
