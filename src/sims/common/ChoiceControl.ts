@@ -12,7 +12,6 @@ import Control from '#trell/Control';
 import AccessiblePeer from '#vellar/accessibility/AccessiblePeer';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
-import Spacer from '#vellar/nodes/Spacer';
 import VBox from '#vellar/nodes/VBox';
 
 export interface ChoiceItem<T> {
@@ -26,8 +25,9 @@ export interface ChoiceItem<T> {
 }
 
 export interface ChoiceControlOptions<T> extends RowOptions {
-  /** The name of the group for screen readers. */
+  /** The name of the group. It is only spoken, unless the choice is `titled`. */
   label: string;
+  titled?: boolean;
   items: readonly ChoiceItem<T>[];
   /** By default radio buttons stand in one column, and pictures in one row. */
   columns?: number;
@@ -42,7 +42,11 @@ interface Grid {
   look: Look;
 }
 
+const TITLE_HEIGHT = 30;
+const TITLE_BASELINE = 23;
+
 const RADIUS = 11;
+const RING_WIDTH = 2;
 const CAPTION_SPACING = 10;
 
 const PICTURE_GAP = 4;
@@ -55,7 +59,14 @@ let groupCount = 0;
 class ChoiceControl<T> extends Control {
   constructor(property: Property<T>, options: ChoiceControlOptions<NoInfer<T>>) {
     super(options.enabledProperty);
-    const { label, items, captions = false, rowWidth = palette.rowWidth, look = palette.light } = options;
+    const {
+      label,
+      items,
+      titled = false,
+      captions = false,
+      rowWidth = palette.rowWidth,
+      look = palette.light,
+    } = options;
     const hasPictures = items.every(({ picture }) => picture);
     const { columns = hasPictures ? items.length : 1 } = options;
     const grid = { columns, cellWidth: rowWidth / columns, look };
@@ -64,7 +75,14 @@ class ChoiceControl<T> extends Control {
       ? this.createPictures(property, items, grid, captions)
       : this.createRadioButtons(property, items, grid);
     group.labelContent = format.plain(label);
-    this.children = [new Spacer(rowWidth, Math.ceil(items.length / columns) * cellHeight), group];
+    group.y = titled ? TITLE_HEIGHT : 0;
+    this.localBounds = new Bounds2(0, 0, rowWidth, group.y + Math.ceil(items.length / columns) * cellHeight);
+    this.addChild(group);
+    if (titled) {
+      this.addChild(
+        new RichText(label, { font: palette.font, fill: look.text, maxWidth: rowWidth, y: TITLE_BASELINE }),
+      );
+    }
     this.mutate(options);
   }
 
@@ -86,6 +104,7 @@ class ChoiceControl<T> extends Control {
         a11yNameAttribute,
         leftCenter: cell.leftCenter,
       });
+      button.deselectedCircleButton.lineWidth = RING_WIDTH;
       button.touchArea = button.parentToLocalBounds(cell);
       button.mouseArea = button.touchArea;
       this.cleanup.own(button);

@@ -4,10 +4,10 @@
 //     model.lengthProperty,
 //     { quantity: model.densityProperty, marks: [{ value: 1000, label: waterString }] },
 //     { flag: model.showForcesProperty, label: forcesString },
-//     { heading: planetString },
-//     { choice: model.planetProperty, label: planetString, items: [{ value: 'mars', label: marsString }, …] },
+//     { choice: model.planetProperty, label: planetString, titled: true, items: [{ value: 'mars', label: marsString }, …] },
 //     { readout: model.periodProperty, label: periodString, format: { unit: 's', decimals: 2 } },
 //     'separator',
+//     { heading: energyString },
 //     anyNode,
 //   ]);
 import Bounds2 from '#mox/Bounds2';

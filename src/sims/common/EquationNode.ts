@@ -60,6 +60,9 @@ const BAR_HEIGHT = 0.34;
 const NUMERATOR_RISE = 0.34;
 const DENOMINATOR_DROP = 1.04;
 
+// In font sizes too. At 1, the letters would be lower than the digits beside them.
+const LETTER_SIZE = 1.1;
+
 const SPOKEN_SIGNS: Readonly<Record<string, string>> = { '=': 'equals', '×': 'times', '+': 'plus', '−': 'minus' };
 
 class EquationNode extends Node {
@@ -122,11 +125,8 @@ class EquationNode extends Node {
 
   private createSymbol({ symbol, fill = this.look.text }: SymbolTerm): Piece {
     const plain = format.plain(symbol);
-    const text = new RichText(/^\p{L}/u.test(plain) ? `<i>${symbol}</i>` : symbol, {
-      font: this.font,
-      fill,
-      centerX: 0,
-    });
+    const font = /^\p{L}/u.test(plain) ? palette.symbolFont.copy({ size: LETTER_SIZE * this.fontSize }) : this.font;
+    const text = new RichText(symbol, { font, fill, centerX: 0 });
     return { node: new Node({ children: [text] }), width: text.width, speak: () => SPOKEN_SIGNS[plain] ?? plain };
   }
 

@@ -8,7 +8,6 @@ import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import Checkbox from '#trell/Checkbox';
 import Node from '#vellar/nodes/Node';
-import Spacer from '#vellar/nodes/Spacer';
 
 /** Without a `rowWidth` it is as wide as its label. */
 export interface FlagControlOptions extends RowOptions {
@@ -47,8 +46,7 @@ class FlagControl extends Node {
     checkbox.focusHighlight = Shape.bounds(checkbox.localBounds.dilated(6));
 
     this.checkbox = checkbox;
-    this.children = [new Spacer(row.width, row.height), checkbox];
-    this.mutate(options);
+    this.mutate({ localBounds: row, ...options, children: [checkbox] });
   }
 
   override dispose(): void {

@@ -51,6 +51,7 @@ class KeyboardHelp extends HBox {
     if (root.inputType === 'range' || root.inputType === 'radio') {
       topics.push(root.inputType === 'range' ? 'sliders' : 'groups');
     }
+    // The role of whatever takes the arrow keys for itself.
     if (root.ariaRole === 'application') {
       topics.push('dragging');
     }

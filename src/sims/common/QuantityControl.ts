@@ -1,5 +1,7 @@
 // Sets a `Quantity`: its label and value, and under them the slider between two arrows for single steps. It is 72 high,
-// and more with named marks.
+// and 88 with marks.
+
+import Bounds2 from '#mox/Bounds2';
 import StringUtils from '#qorvcommon/StringUtils';
 import type { RowOptions } from '#sims/common/ControlPanel';
 import format from '#sims/common/format';
@@ -11,7 +13,6 @@ import ArrowButton from '#trell/buttons/ArrowButton';
 import FlatAppearanceStrategy from '#trell/buttons/appearance/FlatAppearanceStrategy';
 import Control from '#trell/Control';
 import fadeWhenDisabled from '#trell/fadeWhenDisabled';
-import Spacer from '#vellar/nodes/Spacer';
 import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 
 export interface QuantityControlOptions extends RowOptions, SliderSettings {
@@ -20,6 +21,7 @@ export interface QuantityControlOptions extends RowOptions, SliderSettings {
 }
 
 const HEIGHT = 72;
+const MARKS_HEIGHT = 16;
 const BASELINE = 23;
 const SLIDER_Y = HEIGHT - palette.touchSize / 2;
 
@@ -44,8 +46,8 @@ class QuantityControl extends Control {
     cleanup.link(enabledProperty, (enabled) => fadeWhenDisabled(title, enabled));
 
     const length = rowWidth - 2 * TRACK_INSET;
+    this.localBounds = new Bounds2(0, 0, rowWidth, HEIGHT + (marks ? MARKS_HEIGHT : 0));
     this.children = [
-      new Spacer(rowWidth, HEIGHT),
       title,
       this.createArrow('left', quantity, settings).mutate({ left: 0, centerY: SLIDER_Y }),
       this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: SLIDER_Y }),

@@ -4,10 +4,10 @@
 import Dimension2 from '#mox/Dimension2';
 import { numberOfDecimalPlaces, roundSymmetric } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
-import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import format from '#sims/common/format';
+import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import Control from '#trell/Control';
@@ -29,7 +29,7 @@ export interface SliderMark {
 /** What a slider takes, alone or in a control. */
 export interface SliderSettings extends Pick<SliderOptions, 'startDrag' | 'endDrag' | 'enabledProperty'> {
   /** Under a level track, left of an upright one. Those outside the range are left out. */
-  marks?: readonly SliderMark[] | ReadOnlyProperty<readonly SliderMark[]>;
+  marks?: Live<readonly SliderMark[]>;
   look?: Look;
   /** Of the thumb and the track up to it, in place of the look's accent. */
   color?: PaintValue;
@@ -64,7 +64,7 @@ class QuantitySlider extends Control {
   constructor(quantity: Quantity, options: QuantitySliderOptions = {}) {
     super(options.enabledProperty);
     const { marks = [], length = 160, orientation = 'horizontal', look = palette.light } = options;
-    const marksProperty = 'link' in marks ? marks : new Property(marks);
+    const marksProperty = live.toProperty<readonly SliderMark[]>(marks);
     const settings = { ...options, length, orientation, look, enabledProperty: this.enabledProperty };
     const marksLayer = new Node({ pickable: false });
     this.addChild(marksLayer);

@@ -4,10 +4,10 @@
 //
 // Place it by `x` and `y`: y is its baseline, and x the point that `align` keeps still while the number grows.
 import labelPattern from 'string!COMMON/readoutLabelPattern';
-import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
 import format, { type NumberFormat } from '#sims/common/format';
+import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import SpokenText from '#sims/common/SpokenText';
@@ -20,7 +20,7 @@ import type { PaintValue } from '#vellar/util/PaintDef';
 
 export interface ReadoutOptions extends Omit<NodeOptions, 'children'> {
   /** A `Quantity` brings its own. A property serves a unit that changes. */
-  format?: NumberFormat | ReadOnlyProperty<NumberFormat>;
+  format?: Live<NumberFormat>;
   /** Rich text. */
   label?: string;
   /** What a screen reader hears before the value, by default the label. Without either the readout is silent. */
@@ -49,7 +49,7 @@ class Readout extends Node {
     const { label = '', align = 'left', rowWidth, look = palette.light, font = palette.boldFont } = options;
     const { fill = look.text, spokenLabel = format.plain(label), spokenSuffix } = options;
     const given = options.format ?? (valueProperty instanceof Quantity ? valueProperty.format : {});
-    const formatProperty = 'link' in given ? given : new Property(given);
+    const formatProperty = live.toProperty<NumberFormat>(given);
 
     const labelText = rowWidth === undefined ? StringUtils.fillIn(labelPattern, { label }) : label;
     const labelNode = label ? new RichText(labelText, { font: font.copy({ weight: 'normal' }), fill }) : null;
