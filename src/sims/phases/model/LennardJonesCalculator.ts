@@ -1,0 +1,65 @@
+// The Lennard-Jones potential u(r) = 4ε((σ/r)¹² − (σ/r)⁶) and its two forces. Lengths are in picometres, energies in
+// electron volts. Forces are in piconewtons, which are kg·pm/s².
+import phases from '#sims/phases/phases';
+
+const ELECTRON_VOLTS_PER_KELVIN = 8.617333e-5;
+const PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT = 160_217.66;
+
+class LennardJonesCalculator {
+  private sigma = 0;
+  private depth = 0;
+
+  /** `epsilon` is ε/k, in kelvins. */
+  constructor(sigma: number, epsilon: number) {
+    this.setSigma(sigma);
+    this.setEpsilon(epsilon);
+  }
+
+  getSigma(): number {
+    return this.sigma;
+  }
+
+  setSigma(sigma: number): void {
+    this.sigma = sigma;
+  }
+
+  /** ε/k in kelvins. */
+  getEpsilon(): number {
+    return this.depth / ELECTRON_VOLTS_PER_KELVIN;
+  }
+
+  setEpsilon(epsilon: number): void {
+    this.depth = epsilon * ELECTRON_VOLTS_PER_KELVIN;
+  }
+
+  /** ε in electron volts. */
+  getWellDepth(): number {
+    return this.depth;
+  }
+
+  calculateLjPotential(distance: number): number {
+    const sixth = this.sixthPower(distance);
+    return 4 * this.depth * sixth * (sixth - 1);
+  }
+
+  calculateAttractiveLjForce(distance: number): number {
+    return (24 * this.depth * PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT * this.sixthPower(distance)) / distance;
+  }
+
+  calculateRepulsiveLjForce(distance: number): number {
+    return 2 * this.sixthPower(distance) * this.calculateAttractiveLjForce(distance);
+  }
+
+  /** Where the two forces cancel: the bottom of the well. */
+  calculateMinimumForceDistance(): number {
+    return 2 ** (1 / 6) * this.sigma;
+  }
+
+  private sixthPower(distance: number): number {
+    const square = (this.sigma * this.sigma) / (distance * distance);
+    return square * square * square;
+  }
+}
+
+phases.register('LennardJonesCalculator', LennardJonesCalculator);
+export default LennardJonesCalculator;
