@@ -17,8 +17,9 @@ function render(markdown: string): string {
 }
 
 test.each([
-  ['*m*~1~*m*~2~/*r*^2^', '<em>m</em><sub>1</sub><em>m</em><sub>2</sub>/<em>r</em><sup>2</sup>'],
-  ['e^−*t*/*τ*^ and *v*~*x*~^2^', 'e<sup>−<em>t</em>/<em>τ</em></sup> and <em>v</em><sub><em>x</em></sub><sup>2</sup>'],
+  ['_m_~1~_m_~2~/_r_^2^', '<em>m</em><sub>1</sub><em>m</em><sub>2</sub>/<em>r</em><sup>2</sup>'],
+  ['e^−_t_/_τ_^ and _v_~_x_~^2^', 'e<sup>−<em>t</em>/<em>τ</em></sup> and <em>v</em><sub><em>x</em></sub><sup>2</sup>'],
+  ['½*k*Δ*x*^2^ = _E_~p~_t_', '½<em>k</em>Δ<em>x</em><sup>2</sup> = <em>E</em><sub>p</sub><em>t</em>'],
   ['x<sub>a b</sub> ^ y ^ z', 'x<sub>a b</sub> ^ y ^ z'],
   ['1.5 × 10^−6^ Ω < 20 Ω & more&hellip;', '1.5\u00a0× 10<sup>−6</sup> Ω &lt; 20\u00a0Ω &amp; more&hellip;'],
   ['![A "wire"](guide.webp)', '<img src="data:image/webp;base64,UklGRg==" alt="A &quot;wire&quot;">'],
