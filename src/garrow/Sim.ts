@@ -184,7 +184,8 @@ class Sim implements PopupHost {
   readonly inputFuzzer: InputFuzzer;
   readonly keyboardFuzzer: KeyboardFuzzer;
 
-  readonly boundRunAnimationLoop = (now?: number) => this.runAnimationLoop(now);
+  /** What the next animation frame calls. */
+  boundRunAnimationLoop = (now?: number) => this.runAnimationLoop(now);
 
   readonly updateBackground = (): void => {
     const shown = this.currentScreenProperty.value ?? this.homeScreen!;

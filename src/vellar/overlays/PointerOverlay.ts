@@ -21,7 +21,7 @@ class PointerOverlay extends DebugOverlay<HTMLElement> {
   private readonly followed = new Map<Pointer, InputListener>();
 
   private readonly addMarker = (pointer: Pointer) => {
-    if (pointer.type === 'a11y') {
+    if (pointer.type === 'a11y' || pointer.type === 'key') {
       return;
     }
     const marker = PointerOverlay.createMarker();
