@@ -1,0 +1,131 @@
+// The page of the earlier generations, by mouse and keyboard, and that no simulation carries their modules.
+import { readdirSync } from 'node:fs';
+import type { Page } from 'playwright';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import buildPages from '#brolt/build/buildPages';
+import { moduleIdOf } from '#brolt/build/libraries';
+import { findSimulations, readSimulation } from '#brolt/build/pages';
+import type LinkText from '#garrow/earlier/LinkText';
+import openPage, { type OpenedPage } from '#tests/support/openPage';
+import readAccessibilityTree from '#tests/support/readAccessibilityTree';
+import type Text from '#vellar/nodes/Text';
+
+const POLL = { timeout: 20_000 };
+
+const earlierPage = readSimulation('tests/earlier');
+
+test('this page carries every earlier module, and no simulation any', { timeout: 180_000 }, async () => {
+  const simulations = [...findSimulations(), readSimulation('tests/screens')];
+  const files = await buildPages([earlierPage, ...simulations], {});
+  const earlierIdsIn = ({ path }: { path: string }) =>
+    [...String(files[path]).matchAll(/define\(.(\w+\/earlier\/\w+)/g)].map(([, id]) => id);
+
+  const ids = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /earlier.\w+\.ts$/.test(file))
+    .map((file) => moduleIdOf(`src/${file}`));
+  const carried = earlierIdsIn(earlierPage);
+  expect(ids.filter((id) => !carried.includes(id))).toEqual(['VELLAR/earlier/NodeClass']); // It is only a type.
+  expect(simulations.flatMap(earlierIdsIn)).toEqual([]);
+});
+
+describe('the page', () => {
+  let opened: OpenedPage<unknown>;
+  let page: Page;
+
+  beforeAll(async () => {
+    opened = await openPage(earlierPage, { query: '?screens=2', viewport: { width: 1024, height: 672 } });
+    page = opened.page;
+    await page.waitForFunction(() => qorv.garrow.sim?.lastTime != null);
+  });
+  afterAll(() => opened.close());
+  afterEach(() => expect(opened.problems.splice(0)).toEqual([]));
+
+  /** The middle of the last text in the scene that begins so. */
+  const findText = (start: string) =>
+    page.evaluate((start) => {
+      const texts = qorv.garrow.sim!.rootNode.getLeafTrails((node) => Boolean((node as Text).text?.startsWith(start)));
+      const center = texts.at(-1)?.parentToGlobalPoint(texts.at(-1)!.lastNode().center);
+      return center && { x: center.x, y: center.y };
+    }, start);
+
+  async function click(text: string): Promise<void> {
+    const { x, y } = (await findText(text))!;
+    await page.mouse.click(x, y);
+  }
+
+  test('the form has a name for every control, and is filled in by keys', async () => {
+    expect(await readAccessibilityTree(page, '[role=form]')).toEqual(
+      expect.arrayContaining([
+        { role: 'form', name: 'Greeting' },
+        { role: 'textbox', name: 'Name', description: 'Whom to greet.' },
+        { role: 'checkbox', name: 'Loud', checked: false },
+        { role: 'slider', name: 'Size', value: 20 },
+        { role: 'button', name: 'Greet' },
+      ]),
+    );
+    await page.getByRole('textbox').focus();
+    for (const key of ['A', 'a', 'ArrowLeft', 'd', 'Tab', 'Space', 'Tab', 'Tab', 'Enter']) {
+      await page.keyboard.press(key);
+    }
+    expect(await readAccessibilityTree(page, '[role=form]')).toContainEqual({ role: 'text', name: 'HELLO, ADA!' });
+  });
+
+  test('the settings show the pointers, follow the window, and let go of it when they are done', async () => {
+    const countMarkers = () => page.locator('circle[opacity="0.4"]').count();
+    await click('Settings');
+    await click('Show Pointers');
+    expect(await countMarkers()).toBe(1);
+
+    await page.setViewportSize({ width: 800, height: 672 });
+    await expect.poll(async () => (await findText('Done'))!.x, POLL).toBeCloseTo(400, 0);
+    const settings = await page.evaluateHandle(() => qorv.garrow.sim!.rootNode.children.at(-1)!);
+    await click('Done');
+    await page.setViewportSize({ width: 1024, height: 672 });
+    await page.waitForFunction(() => qorv.garrow.sim!.display.width === 1024);
+    expect(await settings.evaluate((view) => [view.hasParent(), view.getScaleVector().x])).toEqual([false, 800 / 1024]);
+  });
+
+  test('a link opens only a web address, and the frame loop counts the dialog down', async () => {
+    const addresses = await page.evaluateHandle(() => {
+      const opened: unknown[] = [];
+      window.open = (address) => {
+        opened.push(address);
+        return null;
+      };
+      return opened;
+    });
+    await page.evaluate(() => {
+      const Link: typeof LinkText = Reflect.get(qorv.garrow, 'LinkText');
+      const { display, rootNode } = qorv.garrow.sim!;
+      const link = new Link('script', 'javascript:alert()', { handleEvent: true, x: 700, y: 580 });
+      rootNode.addChild(link);
+      display.addInputListener({ up: ({ target }) => target === link && console.warn('The release was not handled') });
+    });
+    await click('script');
+    expect(opened.problems.splice(0)).toEqual([expect.stringContaining('Not opened')]);
+    expect(await page.locator('a', { hasText: 'script' }).getAttribute('href')).toBeNull();
+
+    await click('Dialog');
+    await click('example.org');
+    expect(await page.getByRole('link').getAttribute('href')).toBe('https://example.org/');
+    expect(await addresses.jsonValue()).toEqual(['https://example.org/']);
+
+    await page.evaluate(() => Array.from({ length: 20 }, () => qorv.garrow.sim!.stepSimulation(0.5)));
+    expect(await findText('example.org')).toBeUndefined();
+  });
+
+  test('full screen takes the display, and gives it back', async () => {
+    const fullScreenId = () => page.evaluate(() => document.fullscreenElement?.id);
+    for (const expected of ['sim', undefined]) {
+      await click('Full Screen');
+      await expect.poll(fullScreenId, POLL).toBe(expected);
+    }
+  });
+
+  test('a log drags the puck, and ends in the results', async () => {
+    await click('Play a Log');
+    await page.getByText('Number of frames: 90').waitFor();
+    const x = await page.evaluate(() => Reflect.get(qorv.garrow.sim!.screens[0].view, 'puck').x);
+    expect(x).toBeCloseTo(48 + 180);
+  });
+});
