@@ -56,21 +56,24 @@ class WireNode extends Node {
       children: [guides, shadow, side, face, resistivityTag, areaLetter, arrow, lengthLetter, note],
     });
 
-    Property.multilink([resistivityProperty, lengthProperty, areaProperty], (resistivity, meters, area) => {
-      const length = UNITS_PER_METER * meters;
-      const radius = (DIAMETER_OF_ONE_SQUARE_MILLIMETER * Math.sqrt(area)) / 2;
-      const faceRadius = FACE_ASPECT * radius;
+    Property.multilink([resistivityProperty, areaProperty], (resistivity, area) => {
       const { min, max } = resistivityProperty.range;
       const metal = Color.interpolateRGBA(COPPER, DARK_GRAY, linear(min, max, 0, 1, resistivity));
+      side.fill = shine(metal, radiusOf(area));
+      face.fill = metal.colorUtilsBrighter(0.82);
+    });
+
+    Property.multilink([lengthProperty, areaProperty], (meters, area) => {
+      const length = UNITS_PER_METER * meters;
+      const radius = radiusOf(area);
+      const faceRadius = FACE_ASPECT * radius;
 
       side.shape = new Shape()
         .ellipticalArc(0, 0, faceRadius, radius, 0, Math.PI / 2, (3 * Math.PI) / 2, false)
         .ellipticalArc(length, 0, faceRadius, radius, 0, -Math.PI / 2, Math.PI / 2, false)
         .close();
-      side.fill = shine(metal, radius);
       shadow.shape = side.shape;
       face.shape = Shape.ellipse(length, 0, faceRadius, radius, 0);
-      face.fill = metal.colorUtilsBrighter(0.82);
       guides.shape = new Shape()
         .moveTo(0, 0)
         .lineTo(0, ARROW_Y + 8)
@@ -85,6 +88,10 @@ class WireNode extends Node {
       note.centerX = length / 2;
     });
   }
+}
+
+function radiusOf(area: number): number {
+  return (DIAMETER_OF_ONE_SQUARE_MILLIMETER * Math.sqrt(area)) / 2;
 }
 
 function createTag(letter: string, fill: string): Node {
