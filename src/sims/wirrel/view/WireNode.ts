@@ -33,14 +33,8 @@ class WireNode extends Node {
   constructor({ resistivityProperty, lengthProperty, areaProperty }: WirrelModel, options?: NodeOptions) {
     const shadow = new Path(null, { fill: palette.shadow, y: 5 });
     const side = new Path(null);
-    // Exact bounds would trace both sides of these strokes at each move of a slider.
-    const face = new Path(null, { stroke: colors.area, lineWidth: 3, boundsMethod: 'safePadding' });
-    const guides = new Path(null, {
-      stroke: colors.length,
-      lineWidth: 1.5,
-      lineDash: [3, 5],
-      boundsMethod: 'safePadding',
-    });
+    const face = new Path(null, { stroke: colors.area, lineWidth: 3 });
+    const guides = new Path(null, { stroke: colors.length, lineWidth: 1.5, lineDash: [3, 5] });
     const arrow = new ArrowNode(0, ARROW_Y, 1, ARROW_Y, {
       doubleHead: true,
       headWidth: 14,
