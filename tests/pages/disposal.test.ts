@@ -1,10 +1,16 @@
 // Every component lets go of what it was given to follow.
 
 import { expect, test, vi } from 'vitest';
+import Bounds2 from '#mox/Bounds2';
 import Range from '#mox/Range';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import timer from '#qorv-core/timer';
+import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import BarChart from '#sims/common/BarChart';
+import Plot from '#sims/common/Plot';
+import TimeControls from '#sims/common/TimeControls';
+import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
 import createStubAudioContext from '#tonsk/createStubAudioContext';
 import ResetAllSoundGenerator from '#tonsk/sound-generators/ResetAllSoundGenerator';
 import ABSwitch from '#trell/ABSwitch';
@@ -138,6 +144,32 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
     }),
   PageControl: (given) => new PageControl(2, given(0), { interactive: true }),
   ComboBox: (given) => new ComboBox([{ node: box(), value: 1 }], given(1), box(), { enabledProperty: given(true) }),
+
+  // The kit for simulations
+  TimeControls: (given) =>
+    new TimeControls({ isPlayingProperty: given(true), speedProperty: given(1), stepOnce: vi.fn() }),
+  BarChart: (given) =>
+    new BarChart([{ label: 'Heat', valueProperty: given(1), color: 'red' }], {
+      length: 100,
+      range: given(RANGE),
+      format: given({}),
+      showValues: given(true),
+    }),
+  Plot: (given) => {
+    const axis = { label: 'Time', range: given(RANGE), format: given({}) };
+    const plot = new Plot({ width: 100, height: 100, xAxis: axis, yAxis: axis });
+    plot.addCurve({ color: given('red'), fill: given('pink') });
+    return plot;
+  },
+  MeasuringTapeNode: (given) =>
+    new MeasuringTapeNode(
+      {
+        basePositionProperty: given(Vector2.ZERO),
+        tipPositionProperty: given(Vector2.X_UNIT),
+        isActiveProperty: given(true),
+      },
+      { transform: given(ModelViewTransform2.createIdentity()), area: given(new Bounds2(0, 0, 300, 200)), format: {} },
+    ),
 
   // Reset and sound
   ResetAllButton: (given) => new ResetAllButton(colors(given)),

@@ -76,6 +76,9 @@ class BarChart extends Node {
     this.axis = cleanup.own(new Axis(options, { isLevel, length, depth, look }));
     const { formatProperty } = this.axis;
     if (options.showAxis ?? true) {
+      if (!isLevel) {
+        this.addChild(new Rectangle(0, -length, depth, length, { fill: look.panel, stroke: look.border }));
+      }
       this.addChild(this.axis);
     }
 

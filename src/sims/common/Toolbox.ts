@@ -188,7 +188,7 @@ function createSlot({ name, icon }: Item, cell: Bounds2, hasCaption: boolean, lo
 /** An empty slot keeps its place, and can keep the focus. */
 function showEmpty(slot: Node, isEmpty: boolean): void {
   slot.children[1].opacity = isEmpty ? EMPTY_OPACITY : 1;
-  slot.cursor = isEmpty ? null : 'grab';
+  slot.pickable = isEmpty ? false : null;
   slot.setAccessibleAttribute('aria-disabled', isEmpty);
 }
 

@@ -36,7 +36,7 @@ const TICK_LENGTH = 5;
 const LABEL_GAP = 3;
 
 // The least distance between two ticks whose spacing is not given. Smaller: numbers of four digits touch.
-const LEVEL_ROOM = 52;
+const LEVEL_ROOM = 43;
 const UPRIGHT_ROOM = 34;
 
 class Axis extends Node {

@@ -124,12 +124,12 @@ class Draggable<T> {
     return this.pointerListener.press(event, this.node);
   }
 
-  /** Drags the thing from one global point to another, and lets go: for a toolbox that is worked by keys. */
+  /** Drags the thing from one global point to another, as keys would: for a toolbox that is worked by keys. */
   carry(from: Vector2, to: Vector2): void {
     this.letGo(true);
     this.holdByKeys();
     this.move(this.grabAt(from)(to));
-    if (!this.options.keepHeld) {
+    if (!(this.options.keepHeld && this.node.focused)) {
       this.letGo(false);
     }
   }
@@ -173,6 +173,7 @@ class Draggable<T> {
   /** Drops a drag in progress without a callback. */
   dispose(): void {
     this.hand = null;
+    this.droppedEmitter.removeAllListeners();
     this.cleanup.dispose();
   }
 
@@ -238,8 +239,14 @@ class Draggable<T> {
         }
       },
       keyup: (event) => event.target === node && arrows.keyup(event),
-      blur: () => this.hand === 'keys' && this.letGo(false),
       interrupt: () => arrows.interrupt(),
+    });
+
+    // It comes before the interrupt that follows every loss of the focus.
+    this.cleanup.listen(node.focusChangedEmitter, (isFocused) => {
+      if (!isFocused && this.hand === 'keys') {
+        this.letGo(false);
+      }
     });
   }
 

@@ -6,7 +6,7 @@ import Property from '#pulvo/Property';
 class MeasuringTape {
   readonly basePositionProperty: Property<Vector2>;
   readonly tipPositionProperty: Property<Vector2>;
-  readonly isActiveProperty = new BooleanProperty(false);
+  readonly isActiveProperty: Property<boolean> = new BooleanProperty(false);
 
   constructor(basePosition: Vector2, tipPosition: Vector2) {
     this.basePositionProperty = new Property(basePosition);

@@ -63,7 +63,7 @@ class MeasuringTapeNode extends Node {
       new Line(0, 0, 0, 0, { stroke: GOLD, lineWidth: 3, pickable: false }),
     ];
     const caseNode = new Node({ children: [createCase(), createCross(look)] });
-    const tipRing = new Circle(TIP_RADIUS, { fill: 'rgba(255, 197, 61, 0.35)', stroke: GOLD, lineWidth: 2.5 });
+    const tipRing = new Circle(TIP_RADIUS, { fill: 'rgba(255, 197, 61, 0.35)', stroke: '#e0940f', lineWidth: 2.5 });
     const tipNode = new Node({ children: [tipRing, createCross(look)] });
 
     const lengthProperty = cleanup.own(new DerivedProperty(ends, (base, tip) => base.distance(tip)));
