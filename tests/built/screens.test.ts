@@ -112,7 +112,7 @@ describe('start-up', () => {
     const notice = (type: string) => JSON.stringify({ type, url: frame.url() });
     await expect
       .poll(() => page.evaluate('messages'), POLL)
-      .toEqual([notice('ready'), notice('load'), { message: 'init' }]);
+      .toEqual([expect.stringContaining('reportColor'), notice('ready'), notice('load'), { message: 'init' }]);
 
     const isActive = () => frame.evaluate(() => qorv.garrow.sim.activeProperty.value);
     await frame.evaluate(async () => {

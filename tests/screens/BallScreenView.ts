@@ -1,31 +1,38 @@
-// The ball over its ground, and the controls.
+// The ball over its ground, with the kit's controls, charts and tools around it.
 import ballString from 'string!SCREENS/ball';
-import gravityString from 'string!SCREENS/gravity';
-import gravityPattern from 'string!SCREENS/gravityPattern';
+import laserString from 'string!SCREENS/laser';
+import rulerString from 'string!SCREENS/ruler';
+import stopwatchString from 'string!SCREENS/stopwatch';
 import summaryString from 'string!SCREENS/summary';
-import ScreenView from '#garrow/ScreenView';
+import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-import ResetAllSoundGenerator from '#tonsk/sound-generators/ResetAllSoundGenerator';
-import soundManager from '#tonsk/soundManager';
-import Panel from '#trell/Panel';
-import DragListener from '#vellar/listeners/DragListener';
-import HBox from '#vellar/nodes/HBox';
+import ControlPanel from '#sims/common/ControlPanel';
+import DragCue from '#sims/common/DragCue';
+import type { AnyDraggable } from '#sims/common/drag/Draggable';
+import makeDraggable from '#sims/common/makeDraggable';
+import type { Look } from '#sims/common/palette';
+import SimScreenView from '#sims/common/SimScreenView';
+import StopButton from '#sims/common/StopButton';
+import TimeControls from '#sims/common/TimeControls';
+import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
-import Rectangle from '#vellar/nodes/Rectangle';
-import KeyboardDragListener from '#vellar-qorv/accessibility/listeners/KeyboardDragListener';
-import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
-import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
-import StepButton from '#vellar-qorv/buttons/StepButton';
-import NumberControl from '#vellar-qorv/NumberControl';
-import QorvFont from '#vellar-qorv/QorvFont';
+import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
+import addTools from './addTools.ts';
 import BallModel from './BallModel.ts';
+import { type Chart, createEnergyBars, createEnergyChart } from './energyCharts.ts';
+
+export interface BallScreenViewOptions {
+  ground: string;
+  look: Look;
+  /** What stands in the sky. */
+  chart: Chart;
+}
 
 const GROUND_Y = 510;
 const UNITS_PER_METRE = 100;
-const MARGIN = 12;
-const FONT = new QorvFont(20);
+const LASER_PIVOT = new Vector2(0.4, 0.4);
 
 const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(
   Vector2.ZERO,
@@ -33,64 +40,63 @@ const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(
   UNITS_PER_METRE,
 );
 
-export default class BallScreenView extends ScreenView {
-  constructor(model: BallModel, groundColor: string) {
-    super({ addScreenSummaryNode: true });
-    this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summaryString }));
-    const { centerX, rightTop, rightBottom } = this.layoutBounds.eroded(MARGIN);
+export default class BallScreenView extends SimScreenView {
+  private readonly laser: AnyDraggable;
 
-    const ground = new Rectangle({ fill: groundColor });
-    this.visibleBoundsProperty.link((bounds) => ground.setRectBounds(bounds.withMinY(GROUND_Y)));
+  constructor(model: BallModel, { ground, look, chart }: BallScreenViewOptions) {
+    super(model, { summary: summaryString });
+    this.addBackground(ground, { top: GROUND_Y });
+    const { laser, draggable } = createLaser(model, this);
+    this.laser = draggable;
+    this.playArea.children = [createEnergyChart(model, chart, look), laser, createBall(model)];
 
-    const gravityControl = new NumberControl(gravityString, model.gravityProperty, BallModel.GRAVITY_RANGE, {
-      delta: 0.1,
-      decimalPlaces: 1,
-      valuePattern: gravityPattern,
-      titleFont: FONT,
-      titleMaxWidth: 110,
-      valueFont: FONT,
-      valueMaxWidth: 120,
-    });
+    const rows = [
+      model.gravityProperty,
+      { flag: model.stopwatch.isVisibleProperty, label: stopwatchString },
+      { flag: model.ruler.isVisibleProperty, label: rulerString },
+      'separator' as const,
+      createEnergyBars(model, look),
+    ];
+    this.addPanels('rightTop', new ControlPanel(rows, { look }));
+    this.addPanels('leftTop', addTools(this, model, transform, look));
 
-    const { isPlayingProperty } = model;
-    const stepButton = new StepButton({ isPlayingProperty, listener: () => model.advance(1 / 30) });
-    const timeControls = new HBox({ children: [new PlayPauseButton(isPlayingProperty), stepButton], spacing: MARGIN });
+    const timeControls = new TimeControls(model, { look, centerX: 400, centerY: 570 });
+    const leftCenter = timeControls.rightCenter.plusXY(24, 0);
+    this.controlArea.addChild(timeControls);
+    this.controlArea.addChild(new StopButton({ listener: () => model.stop(), leftCenter }));
+  }
 
-    const resetAllButton = new ResetAllButton({
-      listener: () => {
-        ball.interruptInput();
-        model.reset();
-      },
-    });
-    soundManager.addSoundGenerator(new ResetAllSoundGenerator(resetAllButton.isFiringProperty));
-
-    const ball = createBall(model);
-    this.addChild(ground);
-    this.addChild(ball);
-    this.addChild(new Panel(gravityControl, { xMargin: MARGIN, yMargin: MARGIN, rightTop }));
-    this.addChild(timeControls.mutate({ centerX, bottom: rightBottom.y }));
-    this.addChild(resetAllButton.mutate({ rightBottom }));
+  protected override resetView(): void {
+    this.laser.reset();
   }
 }
 
-function createBall(model: BallModel): Node {
-  const ball = new ShadedSphereNode(2 * BallModel.RADIUS * UNITS_PER_METRE, {
-    mainColor: 'tomato',
-    cursor: 'pointer',
-    tagName: 'div',
-    ariaRole: 'application',
-    ariaLabel: ballString,
-    focusable: true,
-  });
-  model.positionProperty.link((position) => ball.setTranslation(transform.modelToViewPosition(position)));
-
-  const dragging = {
-    transform,
-    locationProperty: model.positionProperty,
-    start: () => model.setHeld(true),
-    end: () => model.setHeld(false),
-  };
-  ball.addInputListener(new DragListener({ ...dragging, dragBoundsProperty: { value: BallModel.BOUNDS } }));
-  ball.addInputListener(new KeyboardDragListener({ ...dragging, dragBounds: BallModel.BOUNDS }));
+function createBall({ positionProperty, isHeldProperty }: BallModel): Node {
+  const ball = new ShadedSphereNode(2 * BallModel.RADIUS * UNITS_PER_METRE, { mainColor: 'tomato' });
+  positionProperty.link((position) => ball.setTranslation(transform.modelToViewPosition(position)));
+  const bounds = BallModel.BOUNDS;
+  makeDraggable(ball, { name: ballString, transform, positionProperty, bounds, isHeldProperty, keepHeld: true });
   return ball;
+}
+
+function createLaser({ isLaserOnProperty, laserAngleProperty }: BallModel, frame: Node) {
+  const nozzleX = 128;
+  const beam = new Line(nozzleX, 0, 2000, 0, { stroke: '#ff2a2a', lineWidth: 3, pickable: false });
+  const cue = new DragCue({ along: 'y', gap: 64, x: nozzleX - 24 });
+  const pointer = new LaserPointerNode(isLaserOnProperty, { x: nozzleX });
+  const laser = new Node({ children: [beam, pointer, cue], translation: transform.modelToViewPosition(LASER_PIVOT) });
+  isLaserOnProperty.linkAttribute(beam, 'visible');
+  laserAngleProperty.link((angle) => laser.setRotation(-toRadians(angle)));
+  const draggable = makeDraggable(pointer, {
+    name: laserString,
+    transform,
+    frame,
+    around: LASER_PIVOT,
+    degrees: true,
+    positionProperty: laserAngleProperty,
+    keyStep: 5,
+    shiftKeyStep: 1,
+    cue,
+  });
+  return { laser, draggable };
 }

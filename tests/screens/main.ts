@@ -1,27 +1,63 @@
-// A small simulation with all that the frame offers: three screens, options, keyboard help and sound. A simulation's
-// `main.ts` looks like this one.
+// A small simulation with all that the frame offers (three screens, options, keyboard help and sound), on which the
+// kit's tools and charts are tried. A simulation's `main.ts` looks like this one.
 import earthString from 'string!SCREENS/earth';
 import marsString from 'string!SCREENS/mars';
 import moonString from 'string!SCREENS/moon';
-import title from 'string!SCREENS/title';
-import ProjectorModeCheckbox from '#garrow/ProjectorModeCheckbox';
 import Screen from '#garrow/Screen';
 import ScreenIcon from '#garrow/ScreenIcon';
-import Sim from '#garrow/Sim';
-import SimLauncher from '#garrow/SimLauncher';
-import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import GeneralNavigationHelpContent from '#vellar-qorv/keyboard/help/GeneralNavigationHelpContent';
+import followProfile from '#sims/common/followProfile';
+import launchWithSound from '#sims/common/launchWithSound';
+import ProjectorOption from '#sims/common/ProjectorOption';
+import palette from '#sims/common/palette';
+import type Color from '#vellar/util/Color';
+import ColorProfile from '#vellar-qorv/ColorProfile';
 import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
 import BallModel from './BallModel.ts';
-import BallScreenView from './BallScreenView.ts';
+import BallScreenView, { type BallScreenViewOptions } from './BallScreenView.ts';
 
-function createScreen(name: string, gravity: number, ground: string, skyProperty: ReadOnlyProperty<string>): Screen {
-  const isDark = skyProperty.value === 'black';
+interface Planet extends BallScreenViewOptions {
+  name: string;
+  gravity: number;
+  skyProperty: ReadOnlyProperty<string | Color>;
+}
+
+const colors = new ColorProfile({ space: { default: 'black', projector: 'white' } }, ['default', 'projector']);
+
+const PLANETS: Planet[] = [
+  {
+    name: earthString,
+    gravity: 9.8,
+    ground: '#5fae4e',
+    skyProperty: new Property('#cfe9fb'),
+    look: palette.light,
+    chart: 'curves',
+  },
+  {
+    name: moonString,
+    gravity: 1.6,
+    ground: '#9a9da3',
+    skyProperty: colors.spaceProperty,
+    look: followProfile(colors),
+    chart: 'curves',
+  },
+  {
+    name: marsString,
+    gravity: 3.7,
+    ground: '#b5562f',
+    skyProperty: new Property('#f6dfc3'),
+    look: palette.light,
+    chart: 'bars',
+  },
+];
+
+function createScreen(planet: Planet): Screen {
+  const { name, gravity, ground, skyProperty } = planet;
+  const isDark = skyProperty === colors.spaceProperty;
   return new Screen(
     () => new BallModel(gravity),
-    (model) => new BallScreenView(model, ground),
+    (model) => new BallScreenView(model, planet),
     {
       name,
       backgroundColorProperty: skyProperty,
@@ -32,20 +68,7 @@ function createScreen(name: string, gravity: number, ground: string, skyProperty
   );
 }
 
-SimLauncher.launch(() => {
-  const projectorBox = new ProjectorModeCheckbox();
-  const spaceProperty = new DerivedProperty([projectorBox.projectorModeEnabledProperty], (isProjected) =>
-    isProjected ? 'white' : 'black',
-  );
-  const screens = [
-    createScreen(earthString, 9.8, '#5fae4e', new Property('#cfe9fb')),
-    createScreen(moonString, 1.6, '#9a9da3', spaceProperty),
-    createScreen(marsString, 3.7, '#b5562f', new Property('#f6dfc3')),
-  ];
-  new Sim(title, screens, {
-    optionsNode: projectorBox,
-    keyboardHelpNode: new GeneralNavigationHelpContent(),
-    supportsSound: true,
-    supportsEnhancedSound: true,
-  }).start();
+launchWithSound(() => PLANETS.map(createScreen), {
+  optionsNode: new ProjectorOption(colors),
+  supportsEnhancedSound: true,
 });
