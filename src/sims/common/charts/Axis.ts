@@ -53,7 +53,7 @@ class Axis extends Node {
     super({ pickable: false });
     this.layout = layout;
     this.tickSpacing = tickSpacing;
-    this.lines = new Path(null, { stroke: layout.look.border });
+    this.lines = new Path(null, { stroke: layout.depth > 0 ? layout.look.border : layout.look.mutedText });
     this.addChild(this.lines);
 
     const toSpan = (range: Range | Span): Span => ('min' in range ? [range.min, range.max] : range);
