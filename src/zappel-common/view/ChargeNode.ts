@@ -1,0 +1,90 @@
+// One moving charge: an electron, or an arrow of conventional current. Hundreds of them move in every frame, so each
+// is a single image of a shared picture. It disposes itself with its charge.
+import Fennick from '#fennick/Fennick';
+import Matrix3 from '#mox/Matrix3';
+import { clamp, linear } from '#mox/scalars';
+import BooleanProperty from '#pulvo/BooleanProperty';
+import Cleanup from '#trell/Cleanup';
+import Image from '#vellar/nodes/Image';
+import type Node from '#vellar/nodes/Node';
+import ElectronChargeNode from '#vellar-qorv/ElectronChargeNode';
+import type Charge from '#zappel-common/model/Charge';
+import ConventionalCurrentArrowNode from '#zappel-common/view/ConventionalCurrentArrowNode';
+import once from '#zappel-common/view/once';
+import toSprite from '#zappel-common/view/toSprite';
+import zappelCommon from '#zappel-common/zappelCommon';
+
+// In amperes. Arrows fade out between the two, since no current has no direction.
+const OPAQUE_CURRENT = 0.015;
+const VANISHING_CURRENT = 1e-6;
+
+const HALF_TURN = Matrix3.scaling(-1);
+
+const scratchMatrix = new Matrix3();
+
+// The matrix of each leads from its pixels to the frame of a charge.
+const getElectron = once(() => {
+  const electron = new ElectronChargeNode({ sphereOpacity: 0.75, minusSignOpacity: 0.75, scale: 0.78 });
+  return toSprite(electron).mutate({ centerX: -0.5, centerY: -0.5 });
+});
+const getArrow = once(() =>
+  toSprite(new ConventionalCurrentArrowNode(Fennick.optional)).mutate({ centerX: 0, centerY: 0 }),
+);
+
+class ChargeNode extends Image {
+  readonly charge: Charge;
+  readonly outsideOfBlackBoxProperty = new BooleanProperty(false);
+
+  private readonly sprite: Image;
+  private readonly cleanup = new Cleanup();
+
+  constructor(charge: Charge) {
+    const sprite = charge.charge > 0 ? getArrow() : getElectron();
+    super(sprite.image, { initialWidth: sprite.imageWidth, initialHeight: sprite.imageHeight, pickable: false });
+    this.charge = charge;
+    this.sprite = sprite;
+
+    this.cleanup.listen(charge.changedEmitter, () => this.updateTransform());
+    this.cleanup.listen(charge.disposeEmitter, () => this.dispose());
+    this.cleanup.lazyLink(charge.visibleProperty, () => this.updateVisible());
+    this.cleanup.link(this.outsideOfBlackBoxProperty, () => this.updateVisible());
+    this.updateTransform();
+  }
+
+  static get webglSpriteNodes(): readonly Node[] {
+    return [getElectron(), getArrow()];
+  }
+
+  updateTransform(): void {
+    const { matrix, circuitElement, charge: sign } = this.charge;
+    if (sign > 0) {
+      const current = circuitElement.currentProperty.value;
+      this.imageOpacity = clamp(linear(VANISHING_CURRENT, OPAQUE_CURRENT, 0, 1, Math.abs(current)), 0, 1);
+      scratchMatrix.set(matrix);
+      if (current < 0) {
+        scratchMatrix.multiplyMatrix(HALF_TURN);
+      }
+    } else {
+      // An electron stays upright, or its minus sign would become a bar.
+      scratchMatrix.setToTranslation(matrix.m02, matrix.m12);
+    }
+
+    // Charges at rest are announced too, and must not make the page repaint.
+    if (!scratchMatrix.multiplyMatrix(this.sprite.getMatrix()).equals(this.getMatrix())) {
+      this.setMatrix(scratchMatrix);
+    }
+    this.outsideOfBlackBoxProperty.set(!circuitElement.insideTrueBlackBoxProperty.value);
+  }
+
+  updateVisible(): void {
+    this.visible = this.charge.visibleProperty.value && this.outsideOfBlackBoxProperty.value;
+  }
+
+  override dispose(): void {
+    this.cleanup.dispose();
+    super.dispose();
+  }
+}
+
+zappelCommon.register('ChargeNode', ChargeNode);
+export default ChargeNode;
