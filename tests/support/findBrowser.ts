@@ -1,13 +1,14 @@
 // Finds the Chromium that tests and benchmarks run in: the one named by CHROMIUM, one on the PATH,
 // else the one that comes in an npm package and needs nothing from the machine.
 import { execFileSync } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 import type { LaunchOptions } from 'playwright';
 
 const COMMANDS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const PACKAGE = '@sparticuz/chromium';
-const FONT_FOLDER = 'node_modules/@expo-google-fonts/arimo';
+const FONT_FOLDER = 'node_modules/@expo-google-fonts';
 
 const args = [
   // WebGL drawn by the processor, so that it is there, and the same, on a machine without graphics.
@@ -25,6 +26,7 @@ export default function findBrowser(): LaunchOptions {
     return { executablePath: installed, args };
   }
   const folder = unpackBrowser();
+  configureFonts(folder);
   const env = { ...process.env, LD_LIBRARY_PATH: join(folder, 'al2023/lib'), FONTCONFIG_PATH: folder };
   return { executablePath: join(folder, 'chromium'), args, env };
 }
@@ -50,10 +52,6 @@ function unpackBrowser(): string {
     // The second setting makes the package unpack the system libraries that a bare machine lacks.
     env: { ...process.env, TMPDIR: unpacked, AWS_LAMBDA_JS_RUNTIME: 'nodejs20.x' },
   });
-  writeFileSync(
-    join(unpacked, 'fonts.conf'),
-    `<fontconfig><dir>${resolve(FONT_FOLDER)}</dir><cachedir>${join(cache, 'fonts')}</cachedir></fontconfig>`,
-  );
   try {
     renameSync(unpacked, folder);
   } catch (error) {
@@ -63,4 +61,18 @@ function unpackBrowser(): string {
     }
   }
   return folder;
+}
+
+/** The packaged browser sees only our two fonts, which have the widths of Arial and of Times New Roman. */
+function configureFonts(folder: string): void {
+  const aliases = Object.entries({ serif: 'Tinos', 'Times New Roman': 'Tinos', 'sans-serif': 'Arimo' }).map(
+    ([name, font]) => `<alias binding="same"><family>${name}</family><prefer><family>${font}</family></prefer></alias>`,
+  );
+  const fallback = '<match><edit name="family" mode="append_last"><string>Arimo</string></edit></match>';
+  const places = `<dir>${resolve(FONT_FOLDER)}</dir><cachedir>${join(folder, 'font-cache')}</cachedir>`;
+
+  // Renamed into place, since another browser may be reading it.
+  const draft = join(folder, `fonts-${randomUUID()}`);
+  writeFileSync(draft, `<fontconfig>${places}${aliases.join('')}${fallback}</fontconfig>`);
+  renameSync(draft, join(folder, 'fonts.conf'));
 }
