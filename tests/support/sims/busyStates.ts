@@ -1,6 +1,7 @@
 // A page names its busiest states in `bench/sims/<stem>.ts`. The benchmark times them, and `look` shows them.
 import { existsSync } from 'node:fs';
 import { rolldown } from 'rolldown';
+import assets from '#brolt/build/assets';
 import type SimDriver from '#tests/support/sims/SimDriver';
 
 /** Keeps a state going, such as by `sim.hand.moveTo(point, 0)`. It is called before each frame, and passes no time. */
@@ -21,7 +22,7 @@ export default async function loadBusyStates(stem: string): Promise<{ states: Bu
 }
 
 async function importFile(input: string): Promise<{ default?: BusyStates; guidePicture?: BusyState }> {
-  const bundle = await rolldown({ input, platform: 'node' });
+  const bundle = await rolldown({ input, platform: 'node', plugins: [assets()] });
   const { output } = await bundle.generate().finally(() => bundle.close());
   return import(`data:text/javascript,${encodeURIComponent(output[0].code)}`);
 }

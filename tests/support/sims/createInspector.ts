@@ -66,14 +66,14 @@ class Inspector {
   }
 
   /** Random pointers and keys, which stay on the screen that shows. Afterwards nothing is held, and no dialog open. */
-  fuzz(): void {
+  fuzz(eventsAFrame = POINTER_EVENTS_A_FRAME): void {
     const { sim } = this.probe;
     const { inputFuzzer: pointers, keyboardFuzzer: keys, navigationBar } = sim;
     this.aimPointers();
     for (let frame = 0; frame < FUZZ_FRAMES; frame++) {
       // In every frame, since a dialog that closes shows the bar again.
       navigationBar.mutate({ pickable: false, accessibleVisible: false });
-      pointers.fuzzEvents(POINTER_EVENTS_A_FRAME, true, true, POINTERS);
+      pointers.fuzzEvents(eventsAFrame, true, true, POINTERS);
       // The fuzzer itself seldom moves the focus, and a short run would miss most controls.
       const focusable = [...document.querySelectorAll<HTMLElement>('[data-focusable=true]')];
       if (frame % 2 === 0) {

@@ -1,0 +1,50 @@
+// The view of the lab screen: the kit's, with everything in its toolboxes.
+import type LabScreenModel from '#sims/zappel-dc/lab/model/LabScreenModel';
+import zappelDc from '#sims/zappel-dc/zappelDc';
+import Node from '#vellar/nodes/Node';
+import CircuitElementToolFactory from '#zappel-common/view/CircuitElementToolFactory';
+import ZAPKCScreenView, { type ZAPKCScreenViewOptions } from '#zappel-common/view/ZAPKCScreenView';
+
+class LabScreenView extends ZAPKCScreenView {
+  constructor(model: LabScreenModel, options?: ZAPKCScreenViewOptions) {
+    const factory = new CircuitElementToolFactory(
+      model.circuit,
+      model.showLabelsProperty,
+      model.viewTypeProperty,
+      (point) => this.circuitLayerNode.globalToLocalPoint(point),
+    );
+    super(model, createItems(factory), { showResetAllButton: true, showSeriesAmmeters: true, ...options });
+  }
+}
+
+/** Each with the most that a circuit may hold of it. Every page begins with the wire, which is one item in four places. */
+function createItems(factory: CircuitElementToolFactory): Node[] {
+  const wire = factory.createWireToolNode(25);
+  const wireAgain = () => new Node({ children: [wire] });
+  return [
+    wire,
+    factory.createRightBatteryToolNode(10),
+    factory.createLightBulbToolNode(10),
+    factory.createResistorToolNode(10),
+    factory.createSwitchToolNode(5),
+
+    wireAgain(),
+    factory.createHighVoltageBatteryToolNode(4),
+    factory.createHighResistanceBulbToolNode(4),
+    factory.createHighResistanceResistorToolNode(4),
+    factory.createDollarBillToolNode(1),
+
+    wireAgain(),
+    factory.createPaperClipToolNode(1),
+    factory.createCoinToolNode(1),
+    factory.createEraserToolNode(1),
+    factory.createPencilToolNode(1),
+
+    wireAgain(),
+    factory.createHandToolNode(1),
+    factory.createDogToolNode(1),
+  ];
+}
+
+zappelDc.register('LabScreenView', LabScreenView);
+export default LabScreenView;
