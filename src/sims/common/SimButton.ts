@@ -1,0 +1,32 @@
+// A push button with a word, and before it a small picture if it has one: "Return lid". It is as high as a touch area.
+import palette, { type Look } from '#sims/common/palette';
+import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
+import HBox from '#vellar/nodes/HBox';
+import type Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+
+export interface SimButtonOptions extends Omit<RectangularPushButtonOptions, 'content'> {
+  icon?: Node;
+  look?: Look;
+}
+
+class SimButton extends RectangularPushButton {
+  constructor(label: string, { icon, look = palette.light, ...options }: SimButtonOptions = {}) {
+    const text = new Text(label, { font: palette.boldFont, fill: look.text });
+    super({
+      content: new HBox({ spacing: 8, children: icon ? [icon, text] : [text] }),
+      innerContent: label,
+      buttonAppearanceStrategy: RectangularPushButton.FlatAppearanceStrategy,
+      baseColor: look.button,
+      disabledBaseColor: look.button,
+      stroke: look.accent,
+      lineWidth: 1.5,
+      cornerRadius: 12,
+      xMargin: 14,
+      minHeight: palette.touchSize,
+      ...options,
+    });
+  }
+}
+
+export default SimButton;
