@@ -4,6 +4,7 @@
 //
 // Place it by `x` and `y`: y is its baseline, and x the point that `align` keeps still while the number grows.
 import labelPattern from 'string!COMMON/readoutLabelPattern';
+import Bounds2 from '#mox/Bounds2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
 import format, { type NumberFormat } from '#sims/common/format';
@@ -13,6 +14,7 @@ import Quantity from '#sims/common/Quantity';
 import SpokenText from '#sims/common/SpokenText';
 import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
 import RichText from '#vellar/nodes/RichText';
 import Text from '#vellar/nodes/Text';
 import type Font from '#vellar/util/Font';
@@ -23,10 +25,12 @@ export interface ReadoutOptions extends Omit<NodeOptions, 'children'> {
   format?: Live<NumberFormat>;
   /** Rich text. */
   label?: string;
+  /** In place of a label: "r" gives "<i>r</i> = 4.0 m". It is spoken only with a `spokenLabel`. */
+  symbol?: string;
   /** What a screen reader hears before the value, by default the label. Without either the readout is silent. */
   spokenLabel?: string | null;
-  /** What it hears after the value, such as a direction. It is asked when the value has changed. */
-  spokenSuffix?: () => string;
+  /** What it hears after the value, such as a direction. */
+  spokenSuffix?: Live<string>;
   align?: 'left' | 'center' | 'right';
   /** In place of `align`: the label begins at x = 0 and the value ends at this x, as in a panel. */
   rowWidth?: number;
@@ -35,10 +39,13 @@ export interface ReadoutOptions extends Omit<NodeOptions, 'children'> {
   font?: Font;
   /** Of both, in place of the look's text color. */
   fill?: PaintValue;
+  /** Of a rounded patch behind the text, for a readout that lies over lines or pictures. */
+  backing?: PaintValue;
 }
 
 const SHARE_LEFT_OF_ORIGIN = { left: 0, center: 0.5, right: 1 };
 const LABEL_SPACING = 6;
+const BACKING_MARGIN = 6;
 
 class Readout extends Node {
   private readonly cleanup = new Cleanup();
@@ -47,14 +54,17 @@ class Readout extends Node {
   constructor(valueProperty: ReadOnlyProperty<number | null>, options: ReadoutOptions = {}) {
     super();
     const { label = '', align = 'left', rowWidth, look = palette.light, font = palette.boldFont } = options;
-    const { fill = look.text, spokenLabel = format.plain(label), spokenSuffix } = options;
+    const { fill = look.text, spokenLabel = format.plain(label), symbol, backing } = options;
+    const suffixProperty = live.toProperty<string>(options.spokenSuffix ?? '');
     const given = options.format ?? (valueProperty instanceof Quantity ? valueProperty.format : {});
     const formatProperty = live.toProperty<NumberFormat>(given);
 
-    const labelText = rowWidth === undefined ? StringUtils.fillIn(labelPattern, { label }) : label;
-    const labelNode = label ? new RichText(labelText, { font: font.copy({ weight: 'normal' }), fill }) : null;
+    const caption = label && rowWidth === undefined ? StringUtils.fillIn(labelPattern, { label }) : label;
+    const labelText = symbol ? `<i>${symbol}</i> =` : caption;
+    const labelNode = labelText ? new RichText(labelText, { font: font.copy({ weight: 'normal' }), fill }) : null;
     const valueNode = new ValueText(font, fill);
-    this.children = labelNode ? [labelNode, valueNode] : [valueNode];
+    const backingNode = backing ? new Rectangle({ fill: backing, cornerRadius: BACKING_MARGIN }) : null;
+    this.children = [backingNode, labelNode, valueNode].filter((node) => node !== null);
 
     const update = () => {
       if (!valueNode.show(format.text(valueProperty.value, formatProperty.value))) {
@@ -72,14 +82,20 @@ class Readout extends Node {
           labelNode?.setMaxWidth(Math.max(valueNode.x - LABEL_SPACING, rowWidth / 4));
         }
       }
+      if (backingNode) {
+        // Its height has room for a power of ten, whether there is one or not.
+        const size = Number.parseFloat(font.size);
+        const { left } = labelNode ?? valueNode;
+        backingNode.rectBounds = new Bounds2(left, -1.1 * size, valueNode.right, 0.3 * size).dilatedX(BACKING_MARGIN);
+      }
     };
     this.cleanup.link(valueProperty, update);
     this.cleanup.lazyLink(formatProperty, update);
 
     if (spokenLabel) {
       const sentence = () =>
-        `${spokenLabel}: ${format.spoken(valueProperty.value, formatProperty.value)} ${spokenSuffix?.() ?? ''}`.trim();
-      this.addChild(this.cleanup.own(new SpokenText([valueProperty, formatProperty], sentence)));
+        `${spokenLabel}: ${format.spoken(valueProperty.value, formatProperty.value)} ${suffixProperty.value}`.trim();
+      this.addChild(this.cleanup.own(new SpokenText([valueProperty, formatProperty, suffixProperty], sentence)));
     }
     this.mutate({ pickable: false, ...options });
   }

@@ -93,10 +93,11 @@ export default class SimDriver {
     return (await Promise.all(controls)).flat();
   }
 
-  /** The element of the first control with that whole name, or whose name matches. */
+  /** The element of the first control with that whole name, or whose name matches. A slider goes before its arrows. */
   async find(name: string | RegExp): Promise<ElementHandle<HTMLElement>> {
     const controls = await this.controls();
-    const found = controls.find((each) => (typeof name === 'string' ? each.name === name : name.test(each.name)));
+    const matches = controls.filter((each) => (typeof name === 'string' ? each.name === name : name.test(each.name)));
+    const found = matches.find(({ role }) => role === 'slider') ?? matches[0];
     if (!found) {
       throw new Error(`No control is named ${name}. There are: ${controls.map((each) => each.name).join(', ')}`);
     }
