@@ -1,0 +1,4 @@
+// The namespace of the simulation of the force between two charges.
+import Namespace from '#qorv-core/Namespace';
+
+export default new Namespace('pellix');

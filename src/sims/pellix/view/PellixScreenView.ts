@@ -1,0 +1,57 @@
+// The bench with two charges, in the colors of the profile, and a legend that tells how long a step of the grid is.
+import Shape from '#quask/Shape';
+import followProfile from '#sims/common/followProfile';
+import palette from '#sims/common/palette';
+import type PellixModel from '#sims/pellix/model/PellixModel';
+import ChargeNode from '#sims/pellix/view/ChargeNode';
+import profile from '#sims/pellix/view/PellixColorProfile';
+import QDRXConstants from '#sims/quadrix/QDRXConstants';
+import BenchScreenView, { type BenchScreenViewOptions } from '#sims/quadrix/view/BenchScreenView';
+import layout from '#sims/quadrix/view/layout';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import RichText from '#vellar/nodes/RichText';
+
+export interface PellixScreenViewOptions extends Pick<BenchScreenViewOptions, 'summary' | 'arrowScale'> {
+  /** Rich text. */
+  legend: string;
+  hasTable: boolean;
+}
+
+const look = followProfile(profile);
+
+class PellixScreenView extends BenchScreenView {
+  constructor(model: PellixModel, { legend, hasTable, ...options }: PellixScreenViewOptions) {
+    const [left, right] = model.spheres;
+    super(model, {
+      ...options,
+      balls: [new ChargeNode(left.quantity), new ChargeNode(right.quantity)],
+      colors: {
+        arrowFill: profile.forceArrowFillProperty,
+        arrowStroke: profile.forceArrowStrokeProperty,
+        text: profile.forceArrowLabelFillProperty,
+        backing: profile.labelShadowFillProperty,
+      },
+      table: hasTable ? { top: look.track, front: look.button } : undefined,
+      look,
+    });
+    this.playArea.addChild(createLegend(legend));
+  }
+}
+
+/** Its bar stands over the first step of the grid. */
+function createLegend(text: string): Node {
+  const { unitWidth, transform } = layout;
+  const fill = profile.legendNodeFillProperty;
+  const shape = new Shape(`M-2 -9H2V-2.5H${unitWidth - 2}V-9h4V9h-4V2.5H2V9H-2Z`);
+  return new Node({
+    children: [
+      new Path(shape, { fill, stroke: profile.legendNodeStrokeProperty }),
+      new RichText(text, { font: palette.boldFont, fill, x: unitWidth + palette.margin, y: 6 }),
+    ],
+    x: transform.modelToViewX(QDRXConstants.LEFT_OBJECT_BOUNDARY),
+    y: 38,
+  });
+}
+
+export default PellixScreenView;

@@ -1,0 +1,121 @@
+// The bench: two spheres over a ruler, the force on each above them, and under them a panel for each one's quantity.
+import distanceString from 'string!QUADRIX/distance';
+import Bounds2 from '#mox/Bounds2';
+import Property from '#pulvo/Property';
+import ControlPanel from '#sims/common/ControlPanel';
+import format from '#sims/common/format';
+import palette, { type Look } from '#sims/common/palette';
+import Readout from '#sims/common/Readout';
+import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
+import type BenchModel from '#sims/quadrix/model/BenchModel';
+import type { LengthUnit, Pair } from '#sims/quadrix/model/BenchModel';
+import QDRXConstants from '#sims/quadrix/QDRXConstants';
+import type BallNode from '#sims/quadrix/view/BallNode';
+import ForceNode, { type ForceColors } from '#sims/quadrix/view/ForceNode';
+import layout from '#sims/quadrix/view/layout';
+import QDRXGridNode from '#sims/quadrix/view/QDRXGridNode';
+import SphereNode from '#sims/quadrix/view/SphereNode';
+import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import LinearGradient from '#vellar/util/LinearGradient';
+import type { ColorValue } from '#vellar/util/PaintDef';
+import ArrowNode from '#vellar-qorv/ArrowNode';
+import RulerNode from '#vellar-qorv/RulerNode';
+
+export interface BenchScreenViewOptions extends SimScreenViewOptions {
+  balls: Pair<BallNode>;
+  /** View units a newton. */
+  arrowScale: number;
+  colors: ForceColors;
+  /** The top and the front of the table under the ruler. Without one, the spheres have no posts either. */
+  table?: { top: ColorValue; front: ColorValue };
+  look?: Look;
+}
+
+const { transform, rulerTop, rulerBottom } = layout;
+const { LEFT_OBJECT_BOUNDARY: LEFT_END, RIGHT_OBJECT_BOUNDARY: RIGHT_END } = QDRXConstants;
+const SIDES = [0, 1] as const;
+
+const PANEL_WIDTH = 464;
+const POST_WIDTH = 8;
+const RULER_INK = '#6b3c0c';
+
+class BenchScreenView extends SimScreenView {
+  constructor(
+    model: BenchModel,
+    { balls, arrowScale, colors, table, look = palette.light, ...options }: BenchScreenViewOptions,
+  ) {
+    super(model, options);
+
+    if (table) {
+      this.addBackground(table.top, { top: rulerBottom - 22 });
+      this.addBackground(table.front, { top: rulerBottom + 12 });
+    }
+    this.playArea.children = [
+      createGrid(),
+      createRuler(model.unit),
+      ...SIDES.map((side) => new SphereNode(model, side, balls[side], { hasPost: table !== undefined, look })),
+      createDistanceArrow(model, colors),
+      ...SIDES.map((side) => new ForceNode(model, side, arrowScale, colors)),
+    ];
+
+    const panels = model.spheres.map(
+      ({ quantity }, side) =>
+        new ControlPanel([{ quantity, color: balls[side].color }], { panelWidth: PANEL_WIDTH, look }),
+    );
+    this.addPanels('leftBottom', ...panels);
+  }
+}
+
+function createGrid(): Node {
+  // The first line lies one unit left of the bounds.
+  const [left, right] = [LEFT_END, RIGHT_END].map((end) => transform.modelToViewX(end) + 1);
+  const bounds = new Bounds2(left, layout.gridTop, right, rulerTop);
+  return new QDRXGridNode(1, bounds, transform, { stroke: 'rgba(128, 128, 128, 0.35)' });
+}
+
+function createRuler({ format: { scale, unit = '' } }: LengthUnit): Node {
+  const length = RIGHT_END - LEFT_END;
+  const height = rulerBottom - rulerTop;
+  const labels = Array.from({ length: length + 1 }, (_, index) => format.number(LEFT_END + index, { scale }));
+  const ruler = new RulerNode(length * layout.unitWidth, height, layout.unitWidth, labels, unit, {
+    insetsWidth: 30,
+    minorTicksPerMajorTick: 9,
+    unitsMajorTickIndex: -LEFT_END,
+    unitsSpacing: 5,
+    tickMarksOnBottom: false,
+    majorTickHeight: 14,
+    minorTickHeight: 8,
+    majorTickLineWidth: 2,
+    majorTickStroke: RULER_INK,
+    minorTickStroke: RULER_INK,
+    backgroundFill: new LinearGradient(0, 0, 0, height).addColorStop(0, '#ffeb99').addColorStop(1, '#f7b53b'),
+    backgroundStroke: '#d9961f',
+    centerX: transform.modelToViewX(0),
+    y: rulerTop,
+  });
+  const shadow = new Rectangle(ruler.bounds.shifted(3, 4), { fill: palette.shadow, cornerRadius: 4 });
+  return new Node({ children: [shadow, ruler] });
+}
+
+/** From center to center, with the distance above it, or beside it where it would cover the posts. */
+function createDistanceArrow({ spheres, distanceProperty, unit }: BenchModel, { text, backing }: ForceColors): Node {
+  const arrow = new ArrowNode(0, 0, 0, 0, { doubleHead: true, tailWidth: 2, fill: text, stroke: null });
+  const label = new Readout(distanceProperty, {
+    symbol: 'r',
+    spokenLabel: distanceString,
+    format: unit.format,
+    align: 'center',
+    fill: text,
+    backing,
+    y: -10,
+  });
+  Property.multilink([spheres[0].positionProperty, spheres[1].positionProperty], (left, right) => {
+    arrow.setTailAndTip(transform.modelToViewX(left), 0, transform.modelToViewX(right), 0);
+    const fitsBetween = label.width + POST_WIDTH <= arrow.width;
+    label.x = fitsBetween ? arrow.centerX : arrow.left - POST_WIDTH - label.width / 2;
+  });
+  return new Node({ children: [label, arrow], y: layout.distanceY, pickable: false });
+}
+
+export default BenchScreenView;
