@@ -11,11 +11,14 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
 
+/** A function is called when the dialog first opens, which spares the start of the page some hundred nodes. */
+export type KeyboardHelpContent = Node | (() => Node);
+
 const ICON_HEIGHT = 20.1;
 
 class KeyboardHelpButton extends GarrowButton {
   constructor(
-    keyboardHelpNode: Node,
+    content: KeyboardHelpContent,
     navigationBarFillProperty: ReadOnlyProperty<string>,
     fennick: Fennick,
     options?: Omit<GarrowButtonOptions, 'listener'>,
@@ -32,7 +35,7 @@ class KeyboardHelpButton extends GarrowButton {
       listener: () => {
         // Asked first: showing the dialog takes the focus from the button.
         const isByKeyboard = this.buttonModel.isA11yClicking();
-        dialog ??= new KeyboardHelpDialog(keyboardHelpNode, {
+        dialog ??= new KeyboardHelpDialog(typeof content === 'function' ? content() : content, {
           focusOnCloseNode: this,
           fennick: fennick.createFennick('keyboardHelpDialog'),
         });

@@ -13,6 +13,7 @@ import finishInit from '#garrow/finishInit';
 import garrow from '#garrow/garrow';
 import Heartbeat from '#garrow/Heartbeat';
 import HomeScreen from '#garrow/HomeScreen';
+import type { KeyboardHelpContent } from '#garrow/KeyboardHelpButton';
 import LookAndFeel from '#garrow/LookAndFeel';
 import layOutSim from '#garrow/layOutSim';
 import MemoryMonitor from '#garrow/MemoryMonitor';
@@ -58,7 +59,7 @@ export interface SimOptions {
   /** Turns the keyboard and the document for screen readers on, where the page's configuration has not. */
   accessibility?: boolean;
   /** The content of the keyboard-help dialog. Without it the bar has no button for one. */
-  keyboardHelpNode?: Node | null;
+  keyboardHelpNode?: KeyboardHelpContent | null;
   supportsSound?: boolean;
   supportsEnhancedSound?: boolean;
   /** "svg" by default. */
@@ -95,7 +96,7 @@ class Sim implements PopupHost {
   readonly locale = qorv.brolt.locale || 'en';
   readonly options: Required<SimOptions>;
   readonly credits: Record<string, string>;
-  readonly keyboardHelpNode: Node | null;
+  readonly keyboardHelpNode: KeyboardHelpContent | null;
   readonly supportsSound: boolean;
   readonly supportsEnhancedSound: boolean;
 

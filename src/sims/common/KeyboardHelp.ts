@@ -40,9 +40,19 @@ const SECTIONS = {
 };
 
 class KeyboardHelp extends HBox {
-  constructor(topics: Iterable<HelpTopic> = []) {
-    super({ align: 'top', spacing: 35, maxWidth: 650 });
-    this.setTopics(topics);
+  constructor(topics: Iterable<HelpTopic>) {
+    const wanted = new Set<string>(topics);
+    const sections = Object.entries(SECTIONS).flatMap(([topic, create]) => (wanted.has(topic) ? [create()] : []));
+    sections.push(new GeneralNavigationHelpContent({ withGroupContent: wanted.has('groups') }));
+
+    const half = Math.ceil(sections.length / 2);
+    const columns = [sections.slice(0, half), sections.slice(half)]
+      .filter(({ length }) => length > 0)
+      .map((children) => {
+        HelpContent.alignHelpContentIcons(children);
+        return new VBox({ align: 'left', spacing: 20, children });
+      });
+    super({ children: columns, align: 'top', spacing: 35, maxWidth: 650 });
   }
 
   /** What the nodes of a scene need, shown or hidden. */
@@ -56,19 +66,6 @@ class KeyboardHelp extends HBox {
       topics.push('dragging');
     }
     return topics.concat(root.children.flatMap(KeyboardHelp.topicsOf));
-  }
-
-  setTopics(topics: Iterable<HelpTopic>): void {
-    const wanted = new Set<string>(topics);
-    const sections = Object.entries(SECTIONS).flatMap(([topic, create]) => (wanted.has(topic) ? [create()] : []));
-    sections.push(new GeneralNavigationHelpContent({ withGroupContent: wanted.has('groups') }));
-
-    const half = Math.ceil(sections.length / 2);
-    const columns = [sections.slice(0, half), sections.slice(half)].filter(({ length }) => length > 0);
-    this.children = columns.map((children) => {
-      HelpContent.alignHelpContentIcons(children);
-      return new VBox({ align: 'left', spacing: 20, children });
-    });
   }
 }
 

@@ -75,7 +75,9 @@ const format = {
 
   /** A label without its markup, as a name for screen readers. */
   plain(richText: string): string {
-    return StringUtils.stripEmbeddingMarks(richText).replace(/<\/?[a-z][^>]*>/g, '');
+    return StringUtils.stripEmbeddingMarks(richText)
+      .replace(/<br\s*\/?>/g, ' ')
+      .replace(/<\/?[a-z][^>]*>/g, '');
   },
 };
 

@@ -21,16 +21,12 @@ export default function launch(
 ): void {
   SimLauncher.launch(() => {
     const { strings, titleKey } = qorv.brolt;
-    const help = options.keyboardHelpNode === undefined ? new KeyboardHelp() : null;
-    const sim = new Sim(strings!.get!(titleKey!)!, createScreens(), {
+    const sim: Sim = new Sim(strings!.get!(titleKey!)!, createScreens(), {
       accessibility: true,
-      keyboardHelpNode: help,
+      keyboardHelpNode: () => new KeyboardHelp(sim.screens.flatMap(({ view }) => KeyboardHelp.topicsOf(view))),
       ...options,
     });
-    sim.endedSimConstructionEmitter.addListener(() => {
-      help?.setTopics(sim.screens.flatMap(({ view }) => KeyboardHelp.topicsOf(view)));
-      onStarted?.(sim);
-    });
+    sim.endedSimConstructionEmitter.addListener(() => onStarted?.(sim));
     sim.start();
   });
 }

@@ -6,5 +6,5 @@ import WirrelScreen from '#sims/wirrel/WirrelScreen';
 const { rootFennick } = Fennick;
 
 launch(() => [new WirrelScreen(rootFennick.createFennick('wirrelScreen'))], {
-  keyboardHelpNode: new WirrelKeyboardHelpContent(rootFennick.createFennick('keyboardHelpContent')),
+  keyboardHelpNode: () => new WirrelKeyboardHelpContent(rootFennick.createFennick('keyboardHelpContent')),
 });

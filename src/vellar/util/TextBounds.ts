@@ -24,9 +24,16 @@ const STRUT_HEIGHT = 1024;
 
 const BLOCK_STYLE = { position: 'absolute', left: '0', top: '0', margin: '0', padding: '0', ...DOM_TEXT_STYLE };
 
+// Of one font. Fewer: a running number drives the page's labels out. More: memory for numbers that never come again.
+const MOST_KEPT_WIDTHS = 500;
+
 let hiddenSVG: { container: Element; element: SVGTextElement } | null = null;
 
+// Not the scratch context, which others use too: this one keeps its font from one text to the next.
+let measuringContext: CanvasContextWrapper | null = null;
+
 const verticalBoundsByFont = new Map<string, Bounds2>();
+const widthsByFont = new Map<string, Map<string, number>>();
 
 const TextBounds = {
   /** Finds or makes the hidden SVG text. The first measurement that needs it calls this. */
@@ -70,9 +77,19 @@ const TextBounds = {
     return bounds;
   },
 
-  /** The advance width: where a text that follows would start. */
+  /** The advance width: where a text that follows would start. Recent ones are remembered. */
   approximateCanvasWidth(font: Font, text: string): number {
-    return measureOnCanvas(font, text).width;
+    let widths = widthsByFont.get(font.toCSS());
+    if (!widths || widths.size >= MOST_KEPT_WIDTHS) {
+      widths = new Map();
+      widthsByFont.set(font.toCSS(), widths);
+    }
+    let width = widths.get(text);
+    if (width === undefined) {
+      width = measureOnCanvas(font, text).width;
+      widths.set(text, width);
+    }
+    return width;
   },
 
   /** As wide as the text advances and as high as the font, whatever the letters. It needs no layout of the page. */
@@ -123,10 +140,9 @@ const TextBounds = {
 };
 
 function measureOnCanvas(font: Font, text: string): TextMetrics {
-  const context = vellar.scratchContext;
-  // Others use the context too, so nothing is remembered of its styles.
-  setCanvasFont(new CanvasContextWrapper(null, context), font);
-  return context.measureText(text);
+  measuringContext ??= new CanvasContextWrapper(null, document.createElement('canvas').getContext('2d')!);
+  setCanvasFont(measuringContext, font);
+  return measuringContext.context.measureText(text);
 }
 
 function canvasFontBounds(font: Font, text: string): Bounds2 {

@@ -8,6 +8,7 @@ import Emitter from '#pulvo/Emitter';
 import type Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type { Course } from '#sims/common/drag/Course';
+import format from '#sims/common/format';
 import live, { type Live } from '#sims/common/live';
 import palette from '#sims/common/palette';
 import Cleanup from '#trell/Cleanup';
@@ -29,7 +30,7 @@ export interface DragEnd {
 
 /** `T` is the kind of position: a point, or a number. */
 export interface DraggableOptions<T> {
-  /** For screen readers. The node's `ariaLabel` changes it later. */
+  /** For screen readers, who get it without its markup. The node's `ariaLabel` changes it later. */
   name: string;
   /** By default it names the keys. */
   helpText?: string;
@@ -210,7 +211,7 @@ class Draggable<T> {
     const { name, keepHeld, activate, helpText = keepHeld ? KEEP_HELD_HELP_TEXT : HELP_TEXT } = this.options;
 
     // Screen readers keep the arrow keys for themselves, except in an "application".
-    node.mutate({ tagName: 'div', ariaRole: 'application', focusable: true, ariaLabel: name, helpText });
+    node.mutate({ tagName: 'div', ariaRole: 'application', focusable: true, ariaLabel: format.plain(name), helpText });
     node.setAccessibleAttribute('aria-roledescription', 'movable');
 
     const arrows = this.cleanup.own(this.createArrowListener());
