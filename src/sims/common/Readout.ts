@@ -47,6 +47,10 @@ const SHARE_LEFT_OF_ORIGIN = { left: 0, center: 0.5, right: 1 };
 const LABEL_SPACING = 6;
 const BACKING_MARGIN = 6;
 
+// As shares of the font's size.
+const EXPONENT_SCALE = 0.75;
+const EXPONENT_RISE = 0.42;
+
 class Readout extends Node {
   private readonly cleanup = new Cleanup();
 
@@ -106,17 +110,15 @@ class Readout extends Node {
   }
 }
 
-/** A rich text is built anew at each change, so it is used only for a text that has markup. */
+/** Plain texts in a row, of which every second is an exponent. A rich text would be built anew at each change. */
 class ValueText extends Node {
   private readonly style: { font: Font; fill: PaintValue };
-  private readonly plain: Text;
-  private rich: RichText | null = null;
+  private readonly runs: Text[] = [];
   private text = '';
 
   constructor(font: Font, fill: PaintValue) {
     super();
     this.style = { font, fill };
-    this.plain = new Text('', this.style);
   }
 
   /** False if it shows this text already. */
@@ -125,15 +127,25 @@ class ValueText extends Node {
       return false;
     }
     this.text = text;
-    if (text.includes('<')) {
-      this.rich ??= new RichText('', this.style);
+    const parts = text.split(/<\/?sup>/);
+    while (this.runs.length < parts.length) {
+      this.addRun();
     }
-    const node = this.rich ?? this.plain;
-    node.text = text;
-    if (!this.hasChild(node)) {
-      this.children = [node];
+    let x = 0;
+    for (const [index, run] of this.runs.entries()) {
+      run.setText(parts[index] ?? '').setX(x);
+      x += parts[index] ? run.width : 0;
     }
     return true;
+  }
+
+  private addRun(): void {
+    const run = new Text('', this.style);
+    if (this.runs.length % 2 === 1) {
+      run.mutate({ scale: EXPONENT_SCALE, y: -EXPONENT_RISE * Number.parseFloat(this.style.font.size) });
+    }
+    this.runs.push(run);
+    this.addChild(run);
   }
 }
 

@@ -49,7 +49,7 @@ class ForceNode extends Node {
         const tails = [layout.transform.modelToViewX(left), layout.transform.modelToViewX(right)] as const;
         const pointsRight = side === 0 ? attraction > 0 : attraction < 0;
         arrow.show(measureArrows(attraction * arrowScale, tails));
-        arrow.mutate({ x: tails[side], rotation: pointsRight ? 0 : Math.PI });
+        arrow.setX(tails[side]).setRotation(pointsRight ? 0 : Math.PI);
 
         const inset = palette.margin + label.width / 2;
         label.x = clamp(tails[side], inset, layout.width - inset);
