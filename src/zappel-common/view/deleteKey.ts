@@ -3,16 +3,8 @@ import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';
 import type { NodeOptions } from '#vellar/nodes/Node';
 
-/** The role makes a screen reader pass the keys on. */
 export function tabStopOptions(name: string): NodeOptions {
-  return {
-    tagName: 'div',
-    ariaRole: 'application',
-    ariaLabel: name,
-    innerContent: name,
-    focusable: true,
-    focusHighlight: 'invisible',
-  };
+  return { tagName: 'div', ariaRole: 'group', ariaLabel: name, focusable: true, focusHighlight: 'invisible' };
 }
 
 /** Whether the key is Delete or Backspace. If so the browser is kept from acting on it, as some would leave the page. */
