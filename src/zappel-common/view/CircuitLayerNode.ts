@@ -251,18 +251,7 @@ class CircuitLayerNode extends Node {
     }
     afterMove?.();
 
-    const target = this.getBestDropTarget(snapVertices);
-    const snap = target ? unsnapped(target.dst).minus(unsnapped(target.src)) : Vector2.ZERO;
-
-    // No listener may see an element with one end moved and the other not.
-    for (const member of group) {
-      member.positionProperty.setDeferred(true);
-      member.positionProperty.set(unsnapped(member).plus(snap));
-      member.positionProperty.setDeferred(false);
-    }
-    for (const member of group) {
-      member.positionProperty.notifyListenersStatic();
-    }
+    placeGroup(group, this.getBestDropTarget(snapVertices));
   }
 
   /** Joins the group where it has snapped. A press that never moved joins nothing. */
@@ -277,10 +266,12 @@ class CircuitLayerNode extends Node {
     }
     const target = hasMoved && this.getBestDropTarget(group);
     if (target) {
+      // Another finger may have put the target there since the last move: joined from afar, an element would stretch.
+      placeGroup(group, target);
       this.circuit.connect(target.src, target.dst);
-      for (const member of group) {
-        member.unsnappedPositionProperty.set(member.positionProperty.value);
-      }
+    }
+    for (const member of group) {
+      member.unsnappedPositionProperty.set(member.positionProperty.value);
     }
     this.circuit.vertexDroppedEmitter.emit(vertex);
   }
@@ -429,6 +420,19 @@ function forPresentAndFuture<T>(items: ObservableArray<T>, action: (item: T) => 
 function disposeEntry(nodes: Map<number, Node>, key: number): void {
   nodes.get(key)?.dispose();
   nodes.delete(key);
+}
+
+/** Shows the group at its unsnapped positions, or shifted onto the target. No listener sees it half moved. */
+function placeGroup(group: readonly Vertex[], target: DropTarget | null): void {
+  const snap = target ? target.dst.positionProperty.value.minus(unsnapped(target.src)) : Vector2.ZERO;
+  for (const member of group) {
+    member.positionProperty.setDeferred(true);
+    member.positionProperty.set(unsnapped(member).plus(snap));
+    member.positionProperty.setDeferred(false);
+  }
+  for (const member of group) {
+    member.positionProperty.notifyListenersStatic();
+  }
 }
 
 function unsnapped(vertex: Vertex): Vector2 {
