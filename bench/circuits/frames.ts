@@ -31,7 +31,8 @@ function createLab() {
   const model = new LabScreenModel(Fennick.optional);
   const view = new LabScreenView(model);
   const { width, height } = view.layoutBounds;
-  const display = new Display(new Node({ children: [view] }), { width, height, accessibility: true });
+  const options = { width, height, accessibility: true, assumeFullWindow: true };
+  const display = new Display(new Node({ children: [view] }), options);
   document.body.replaceChildren(display.domElement);
   const [, junction] = buildFullTable(model);
   const mouse = new TestPointer(display);

@@ -68,8 +68,12 @@ export default class TestPointer {
 
   private clientPoint(): { clientX: number; clientY: number } {
     const { display, x, y } = this;
+    // Measuring makes the browser lay out the page, which a benchmark would count as the cost of a move.
+    if (display.options.assumeFullWindow) {
+      return { clientX: x, clientY: y };
+    }
     const { left, top, width, height } = display.domElement.getBoundingClientRect();
-    return display.options.assumeFullWindow || width === 0 || height === 0
+    return width === 0 || height === 0
       ? { clientX: x, clientY: y }
       : { clientX: left + x * (width / display.width), clientY: top + y * (height / display.height) };
   }

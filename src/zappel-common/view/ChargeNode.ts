@@ -37,6 +37,7 @@ class ChargeNode extends Image {
 
   private readonly sprite: Image;
   private readonly cleanup = new Cleanup();
+  private hasMoved = false;
 
   constructor(charge: Charge) {
     const sprite = charge.charge > 0 ? getArrow() : getElectron();
@@ -44,7 +45,9 @@ class ChargeNode extends Image {
     this.charge = charge;
     this.sprite = sprite;
 
-    this.cleanup.listen(charge.changedEmitter, () => this.updateTransform());
+    this.cleanup.listen(charge.changedEmitter, () => {
+      this.hasMoved = true;
+    });
     this.cleanup.listen(charge.disposeEmitter, () => this.dispose());
     this.cleanup.lazyLink(charge.visibleProperty, () => this.updateVisible());
     this.cleanup.link(this.outsideOfBlackBoxProperty, () => this.updateVisible());
@@ -53,6 +56,14 @@ class ChargeNode extends Image {
 
   static get webglSpriteNodes(): readonly Node[] {
     return [getElectron(), getArrow()];
+  }
+
+  /** While a wire is stretched, a charge is moved on and laid out again within one frame, and mostly ends where it was. */
+  step(): void {
+    if (this.hasMoved) {
+      this.hasMoved = false;
+      this.updateTransform();
+    }
   }
 
   updateTransform(): void {

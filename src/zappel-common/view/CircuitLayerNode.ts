@@ -14,6 +14,7 @@ import FontAwesomeNode from '#trell/FontAwesomeNode';
 import type Event from '#vellar/input/Event';
 import Node from '#vellar/nodes/Node';
 import Battery from '#zappel-common/model/Battery';
+import type Charge from '#zappel-common/model/Charge';
 import type Circuit from '#zappel-common/model/Circuit';
 import type CircuitElement from '#zappel-common/model/CircuitElement';
 import CircuitElementViewType from '#zappel-common/model/CircuitElementViewType';
@@ -89,6 +90,8 @@ class CircuitLayerNode extends Node {
   readonly valueLayer = new Node();
   readonly buttonLayer = new Node();
 
+  private readonly chargeNodes = new Set<ChargeNode>();
+
   /** A drag announces a change for every vertex that it moves and every wire that it stretches. */
   private areVertexNodesStale = false;
 
@@ -120,7 +123,7 @@ class CircuitLayerNode extends Node {
     const elementIds = fennick.createGroupFennick('circuitElementNodes');
     forPresentAndFuture(circuit.vertices, (vertex) => this.addVertexNodes(vertex, vertexIds));
     forPresentAndFuture(circuit.circuitElements, (element) => this.addElementNodes(element, elementIds));
-    forPresentAndFuture(circuit.charges, (charge) => this.chargeLayer.addChild(new ChargeNode(charge)));
+    forPresentAndFuture(circuit.charges, (charge) => this.addChargeNode(charge));
     circuit.circuitElements.addItemRemovedListener(({ id }) => disposeEntry(this.circuitElementNodeMap, id));
     circuit.vertices.addItemRemovedListener(({ index }) => {
       disposeEntry(this.vertexNodes, index);
@@ -153,6 +156,9 @@ class CircuitLayerNode extends Node {
   step(): void {
     for (const element of this.circuit.circuitElements.getArray()) {
       this.getCircuitElementNode(element).step();
+    }
+    for (const node of this.chargeNodes) {
+      node.step();
     }
     if (this.areVertexNodesStale) {
       this.areVertexNodesStale = false;
@@ -355,6 +361,13 @@ class CircuitLayerNode extends Node {
     const vertexNode = new VertexNode(this, vertex, ids.createNextFennick());
     this.vertexNodes.set(vertex.index, vertexNode);
     this.vertexLayer.addChild(vertexNode);
+  }
+
+  private addChargeNode(charge: Charge): void {
+    const node = new ChargeNode(charge);
+    this.chargeNodes.add(node);
+    this.chargeLayer.addChild(node);
+    charge.disposeEmitter.addListener(() => this.chargeNodes.delete(node));
   }
 
   private addElementNodes(element: CircuitElement, ids: GroupFennick): void {

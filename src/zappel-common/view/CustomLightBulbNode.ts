@@ -29,6 +29,10 @@ const PICTURE_SCALE = 0.125;
 // From this brightness on the glow is opaque, and only the rays grow.
 const FULL_GLOW = 0.5;
 
+// The least change of the brightness, as a share of it, that is drawn. Larger: the rays grow in steps. Smaller: all
+// bulbs redraw in every frame while a wire is stretched, and nobody sees a difference.
+const VISIBLE_CHANGE = 1e-3;
+
 // The glass and the socket, in fractions of the picture. The tip is left to the vertex that lies there.
 const POINTER_AREA = [
   [0, 0],
@@ -55,6 +59,7 @@ class CustomLightBulbNode extends Node {
   readonly raysNode: LightRaysNode | null = null;
 
   private readonly cleanup = new Cleanup();
+  private drawnBrightness = Number.NaN;
 
   constructor(
     brightnessProperty: ReadOnlyProperty<number>,
@@ -87,10 +92,11 @@ class CustomLightBulbNode extends Node {
 
   /** A hidden bulb skips the work, and catches up when it is shown. */
   update(): void {
-    if (!this.visible || !this.raysNode) {
+    const brightness = this.brightnessProperty.value;
+    if (!this.visible || !this.raysNode || Math.abs(brightness - this.drawnBrightness) < VISIBLE_CHANGE * brightness) {
       return;
     }
-    const brightness = this.brightnessProperty.value;
+    this.drawnBrightness = brightness;
     this.backNode.visible = brightness > 0;
     this.backNode.imageOpacity = clamp(brightness / FULL_GLOW, 0, 1);
     this.raysNode.setBrightness(brightness);
