@@ -68,20 +68,22 @@ class ChargeNode extends Image {
 
   updateTransform(): void {
     const { matrix, circuitElement, charge: sign } = this.charge;
+    const centering = this.sprite.getMatrix();
     if (sign > 0) {
       const current = circuitElement.currentProperty.value;
       this.imageOpacity = clamp(linear(VANISHING_CURRENT, OPAQUE_CURRENT, 0, 1, Math.abs(current)), 0, 1);
-      scratchMatrix.set(matrix);
-      if (current < 0) {
-        scratchMatrix.multiplyMatrix(HALF_TURN);
-      }
+      scratchMatrix
+        .set(matrix)
+        .multiplyMatrix(current < 0 ? HALF_TURN : Matrix3.IDENTITY)
+        .multiplyMatrix(centering);
     } else {
       // An electron stays upright, or its minus sign would become a bar.
-      scratchMatrix.setToTranslation(matrix.m02, matrix.m12);
+      const { m00: scale, m02: x, m12: y } = centering;
+      scratchMatrix.setToAffine(scale, 0, matrix.m02 + x, 0, scale, matrix.m12 + y);
     }
 
     // Charges at rest are announced too, and must not make the page repaint.
-    if (!scratchMatrix.multiplyMatrix(this.sprite.getMatrix()).equals(this.getMatrix())) {
+    if (!scratchMatrix.equals(this.getMatrix())) {
       this.setMatrix(scratchMatrix);
     }
     this.outsideOfBlackBoxProperty.set(!circuitElement.insideTrueBlackBoxProperty.value);
