@@ -58,7 +58,7 @@ class ChargeNode extends Image {
     return [getElectron(), getArrow()];
   }
 
-  /** While a wire is stretched, a charge is moved on and laid out again within one frame, and mostly ends where it was. */
+  /** While a wire is stretched, a charge is moved and laid out again within one frame, and mostly ends where it was. */
   step(): void {
     if (this.hasMoved) {
       this.hasMoved = false;
