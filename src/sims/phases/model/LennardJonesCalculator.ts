@@ -7,7 +7,7 @@ const PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT = 160_217.66;
 
 class LennardJonesCalculator {
   private sigma = 0;
-  private depth = 0;
+  private epsilon = 0;
 
   /** `epsilon` is ε/k, in kelvins. */
   constructor(sigma: number, epsilon: number) {
@@ -25,25 +25,25 @@ class LennardJonesCalculator {
 
   /** ε/k in kelvins. */
   getEpsilon(): number {
-    return this.depth / ELECTRON_VOLTS_PER_KELVIN;
+    return this.epsilon;
   }
 
   setEpsilon(epsilon: number): void {
-    this.depth = epsilon * ELECTRON_VOLTS_PER_KELVIN;
+    this.epsilon = epsilon;
   }
 
   /** ε in electron volts. */
   getWellDepth(): number {
-    return this.depth;
+    return this.epsilon * ELECTRON_VOLTS_PER_KELVIN;
   }
 
   calculateLjPotential(distance: number): number {
     const sixth = this.sixthPower(distance);
-    return 4 * this.depth * sixth * (sixth - 1);
+    return 4 * this.getWellDepth() * sixth * (sixth - 1);
   }
 
   calculateAttractiveLjForce(distance: number): number {
-    return (24 * this.depth * PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT * this.sixthPower(distance)) / distance;
+    return (24 * this.getWellDepth() * PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT * this.sixthPower(distance)) / distance;
   }
 
   calculateRepulsiveLjForce(distance: number): number {

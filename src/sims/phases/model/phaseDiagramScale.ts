@@ -1,0 +1,42 @@
+// The phase diagram is a sketch with both axes from 0 to 1, in which the triple point and the critical point of every
+// substance have the same place. Real pressures at these two differ up to 36,000-fold.
+import { linear } from '#mox/scalars';
+import MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
+import type { Transitions } from '#sims/phases/model/substances';
+
+const TRIPLE_X = 0.3;
+const CRITICAL_X = 0.65;
+const CRITICAL_Y = 0.6;
+
+// From here on the few molecules are all vapour, and the marker leaves the line for the region of the gas.
+const LAST_LIQUID_X = 0.58;
+
+// What the lid feels of a vapour that is not squeezed, at most.
+const VAPOUR_PRESSURE = 0.05;
+
+const phaseDiagramScale = {
+  TRIPLE_X,
+  CRITICAL_X,
+
+  xOf(kelvins: number, { melting, critical }: Transitions, maxTemperature: number): number {
+    if (kelvins < melting) {
+      return linear(0, melting, 0, TRIPLE_X, kelvins);
+    }
+    return kelvins < critical
+      ? linear(melting, critical, TRIPLE_X, CRITICAL_X, kelvins)
+      : linear(critical, maxTemperature, CRITICAL_X, 1, kelvins);
+  },
+
+  /** The border of the gas, up to the critical point. */
+  vapourLine(x: number): number {
+    return CRITICAL_Y * (x / CRITICAL_X) ** 2;
+  },
+
+  /** On the line while vapour stands over a solid or a liquid, as in any closed vessel; above it when squeezed. */
+  yOf(pressure: number, x: number): number {
+    const base = phaseDiagramScale.vapourLine(Math.min(x, LAST_LIQUID_X));
+    return linear(VAPOUR_PRESSURE, MultipleParticleModel.MAX_PRESSURE, base, 1, Math.max(pressure, VAPOUR_PRESSURE));
+  },
+};
+
+export default phaseDiagramScale;

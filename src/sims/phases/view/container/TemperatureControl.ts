@@ -1,0 +1,80 @@
+// A thermometer with the slider that sets it beside its tube, on one scale, and the reading above. The origin is the
+// centre of the bulb.
+import meltsString from 'string!PHASES/melts';
+import { linear } from '#mox/scalars';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import palette from '#sims/common/palette';
+import QuantitySlider from '#sims/common/QuantitySlider';
+import Readout from '#sims/common/Readout';
+import type MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
+import CNDColorProfile from '#sims/phases/view/CNDColorProfile';
+import look from '#sims/phases/view/look';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+import LinearGradient from '#vellar/util/LinearGradient';
+import ThermometerNode from '#vellar-qorv/ThermometerNode';
+
+const ZERO_CELSIUS = 273.15;
+
+const SLIDER_X = -52;
+const TEXT_X = -34;
+
+class TemperatureControl extends Node {
+  constructor(
+    { temperatureSetPointProperty: kelvins, transitionsProperty }: MultipleParticleModel,
+    options?: NodeOptions,
+  ) {
+    const share = new DerivedProperty([kelvins, kelvins.rangeProperty], (value, { min, max }) =>
+      linear(min, max, 0, 1, value),
+    );
+    const thermometer = new ThermometerNode(0, 1, share, {
+      bulbDiameter: 48,
+      tubeWidth: 26,
+      tubeHeight: 376,
+      lineWidth: 3,
+      glassThickness: 5,
+      tickSpacing: 19,
+      majorTickLength: 11,
+      minorTickLength: 6,
+      zeroLevel: 'bulbTop',
+      outlineStroke: CNDColorProfile.wallProperty,
+      backgroundFill: CNDColorProfile.insideProperty,
+      fluidMainColor: palette.thermalEnergy,
+      fluidHighlightColor: '#ff9c94',
+    });
+    const bottom = -thermometer.temperatureToHeight(0);
+    const top = -thermometer.temperatureToHeight(1);
+    const length = bottom - top;
+
+    const slider = new QuantitySlider(kelvins, {
+      look,
+      length,
+      orientation: 'vertical',
+      color: palette.thermalEnergy,
+      trackFill: new LinearGradient(0, 0, length, 0).addColorStop(0, '#4aa8ff').addColorStop(1, '#ff6a4d'),
+      marks: new DerivedProperty([transitionsProperty], ({ melting }) => [{ value: melting, label: meltsString }]),
+      x: SLIDER_X,
+      y: bottom,
+    });
+
+    const celsius = new DerivedProperty([kelvins], (value) => value - ZERO_CELSIUS);
+    const reading = { look, align: 'center', x: TEXT_X } as const;
+    super({
+      ...options,
+      children: [
+        thermometer,
+        slider,
+        new Text(kelvins.label, { font: palette.font, fill: look.text, maxWidth: 180, centerX: TEXT_X, y: top - 84 }),
+        new Readout(kelvins, { ...reading, format: { unit: 'K', decimals: 1 }, font: palette.largeFont, y: top - 54 }),
+        new Readout(celsius, {
+          ...reading,
+          format: { unit: '°C', decimals: 1 },
+          spokenLabel: kelvins.label,
+          y: top - 28,
+        }),
+      ],
+    });
+  }
+}
+
+export default TemperatureControl;

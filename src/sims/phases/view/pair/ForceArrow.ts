@@ -1,0 +1,74 @@
+// One force on an atom: an arrow from the origin along x, and a tag with its size. An arrow that would be too long is
+// drawn with a break.
+import Shape from '#quask/Shape';
+import format from '#sims/common/format';
+import palette from '#sims/common/palette';
+import look from '#sims/phases/view/look';
+import prefixedFormat from '#sims/phases/view/pair/prefixedFormat';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import Rectangle from '#vellar/nodes/Rectangle';
+import Text from '#vellar/nodes/Text';
+import ArrowNode from '#vellar-qorv/ArrowNode';
+
+export interface ForceArrowOptions {
+  color: string;
+  y: number;
+  /** From the arrow. */
+  tagY: number;
+  /** The side of the origin on which the tag stands. */
+  side: 1 | -1;
+}
+
+const MAX_LENGTH = 170;
+const ARROW = { tailWidth: 8, headWidth: 22, headHeight: 16, isHeadDynamic: true, fractionalHeadHeight: 0.7 };
+const BROKEN_SHAPE = 'M0-4H112L106 4H0Z M120-4H154V-11L170 0 154 11V4H114Z';
+
+// Shorter, an arrow is only a dash across its line.
+const MIN_LENGTH = 2;
+
+const TAG_WIDTH = 82;
+const TAG_HEIGHT = 23;
+
+class ForceArrow extends Node {
+  private readonly whole: ArrowNode;
+  private readonly broken: Path;
+  private readonly text = new Text('', { font: palette.font, fill: look.text, y: 6.5 });
+  private readonly tagX: number = 0;
+
+  constructor({ color, y, tagY, side }: ForceArrowOptions) {
+    super({ y, pickable: false });
+    const style = { fill: color, stroke: palette.dark.panel, lineWidth: 1, lineJoin: 'round' } as const;
+    this.whole = new ArrowNode(0, 0, 1, 0, { ...ARROW, ...style });
+    this.broken = new Path(new Shape(BROKEN_SHAPE), style);
+    this.tagX = side * (TAG_WIDTH / 2 + 4);
+    const tag = new Rectangle(this.tagX - TAG_WIDTH / 2, -TAG_HEIGHT / 2, TAG_WIDTH, TAG_HEIGHT, {
+      cornerRadius: TAG_HEIGHT / 2,
+      fill: look.panel,
+      stroke: color,
+      lineWidth: 1.5,
+    });
+    this.children = [this.whole, this.broken, new Node({ y: tagY, children: [tag, this.text] })];
+  }
+
+  /** `force` is in piconewtons, positive to the right. */
+  show(force: number, unitsPerPiconewton: number): void {
+    const length = Math.abs(force) * unitsPerPiconewton;
+    this.broken.visible = length > MAX_LENGTH;
+    this.whole.visible = length >= MIN_LENGTH && length <= MAX_LENGTH;
+    if (this.broken.visible) {
+      this.broken.rotation = force < 0 ? Math.PI : 0;
+    } else if (this.whole.visible) {
+      this.whole.setTailAndTip(0, 0, force * unitsPerPiconewton, 0);
+    }
+    this.text.text = format.text(Math.abs(force), prefixedFormat.force(force));
+    this.text.centerX = this.tagX;
+  }
+
+  /** A sample for a check box. */
+  static createIcon(color: string): Node {
+    return new ArrowNode(0, 0, 26, 0, { tailWidth: 6, headWidth: 15, fill: color, stroke: null });
+  }
+}
+
+export default ForceArrow;

@@ -1,0 +1,369 @@
+// The potential diagram, and under it on the same scale the two atoms with the forces on them. The pair is chosen at
+// the right; the forces and the time are set below.
+import handImage from 'image!PHASES/pointing-hand.png';
+import attractionString from 'string!PHASES/attraction';
+import distanceString from 'string!PHASES/distance';
+import forcesPattern from 'string!PHASES/forcesPattern';
+import markerString from 'string!PHASES/marker';
+import movableAtomString from 'string!PHASES/movableAtom';
+import summaryString from 'string!PHASES/pair.summary';
+import potentialEnergyString from 'string!PHASES/potentialEnergy';
+import repulsionString from 'string!PHASES/repulsion';
+import returnAtomString from 'string!PHASES/returnAtom';
+import timeScalePattern from 'string!PHASES/timeScalePattern';
+import totalForceString from 'string!PHASES/totalForce';
+import Range from '#mox/Range';
+import Vector2 from '#mox/Vector2';
+import BooleanProperty from '#pulvo/BooleanProperty';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import NumberProperty from '#pulvo/NumberProperty';
+import Property from '#pulvo/Property';
+import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
+import DragCue from '#sims/common/DragCue';
+import type Draggable from '#sims/common/drag/Draggable';
+import FlagControl from '#sims/common/FlagControl';
+import format from '#sims/common/format';
+import makeDraggable from '#sims/common/makeDraggable';
+import palette from '#sims/common/palette';
+import Readout from '#sims/common/Readout';
+import SimButton from '#sims/common/SimButton';
+import SimPanel from '#sims/common/SimPanel';
+import SimScreenView from '#sims/common/SimScreenView';
+import SpokenText from '#sims/common/SpokenText';
+import TimeControls from '#sims/common/TimeControls';
+import type CNDAtom from '#sims/phases/model/atoms/CNDAtom';
+import type DualAtomModel from '#sims/phases/model/DualAtomModel';
+import phases from '#sims/phases/phases';
+import look from '#sims/phases/view/look';
+import ForceArrow from '#sims/phases/view/pair/ForceArrow';
+import forceColors from '#sims/phases/view/pair/forceColors';
+import InteractivePotentialDiagram from '#sims/phases/view/pair/InteractivePotentialDiagram';
+import PairPanel from '#sims/phases/view/pair/PairPanel';
+import ParticleForceNode from '#sims/phases/view/pair/ParticleForceNode';
+import PushPinNode from '#sims/phases/view/pair/PushPinNode';
+import prefixedFormat from '#sims/phases/view/pair/prefixedFormat';
+import HBox from '#vellar/nodes/HBox';
+import Image from '#vellar/nodes/Image';
+import Line from '#vellar/nodes/Line';
+import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+
+const { GRID, MAX_DISTANCE, UNITS_PER_PICOMETRE } = InteractivePotentialDiagram;
+
+// The longest arrow just fits between the fixed atom's centre and the layout's edge.
+const FIXED_ATOM = new Vector2(174, 428);
+const ZERO_LINE_Y = 164;
+
+// In σ. From closer in, the atom would be out of sight before it is seen to move.
+const CLOSEST_DRAG = 0.9;
+const KEY_STEP = 5;
+
+// Of the attraction and the repulsion at the bottom of the well.
+const TERM_LENGTH = 140;
+
+// Below the tag of the total force.
+const HAND_Y = 40;
+
+// Pixels. In a wide window the return button waits until the atom is this much beyond the edge.
+const RETURN_SLACK = 50;
+
+class IxorinScreenView extends SimScreenView {
+  readonly dualAtomModel: DualAtomModel;
+  readonly modelViewTransform = ModelViewTransform2.createOffsetScaleMapping(FIXED_ATOM, UNITS_PER_PICOMETRE);
+  readonly interactiveInteractionPotentialDiagram: InteractivePotentialDiagram;
+  readonly returnAtomButton: SimButton;
+
+  readonly showTotalForcesProperty = new BooleanProperty(true);
+  readonly showAttractiveForcesProperty = new BooleanProperty(false);
+  readonly showRepulsiveForcesProperty = new BooleanProperty(false);
+
+  private fixedParticle: CNDAtom | null = null;
+  private movableParticle: CNDAtom | null = null;
+  private fixedParticleNode: ParticleForceNode | null = null;
+  private movableParticleNode: ParticleForceNode | null = null;
+  private handNode: Node | null = null;
+  private hasBeenDragged = false;
+
+  private readonly fixedParticleLayer = new Node({ pickable: false });
+  /** It is what is dragged, and so keeps the focus and its place in the reading order when the atom is replaced. */
+  private readonly movableParticleLayer = new Node();
+  private readonly arrowLayer = new Node({ pickable: false });
+  private readonly pushPinNode = new PushPinNode();
+  private readonly plumbLine = new Line(0, 0, 0, 0, {
+    stroke: look.mutedText,
+    lineWidth: 1.5,
+    lineDash: [2, 5],
+    pickable: false,
+  });
+
+  private readonly energyProperty = new NumberProperty(0);
+  private readonly dragRangeProperty = new Property(new Range(0, MAX_DISTANCE));
+  private readonly draggables: Draggable<number>[];
+
+  constructor(model: DualAtomModel) {
+    super(model, { summary: summaryString });
+    this.dualAtomModel = model;
+
+    const diagram = new InteractivePotentialDiagram(model, { x: FIXED_ATOM.x, y: ZERO_LINE_Y });
+    this.interactiveInteractionPotentialDiagram = diagram;
+    this.returnAtomButton = new SimButton(returnAtomString, {
+      look,
+      listener: () => this.returnAtom(),
+      right: this.layoutBounds.maxX - palette.margin,
+      centerY: FIXED_ATOM.y,
+    });
+    this.playArea.children = [
+      this.createTrack(),
+      diagram,
+      this.plumbLine,
+      this.createReadouts(),
+      this.fixedParticleLayer,
+      this.movableParticleLayer,
+      this.arrowLayer,
+      this.pushPinNode,
+      this.returnAtomButton,
+    ];
+    this.playArea.accessibleOrder = [this.movableParticleLayer, this.returnAtomButton];
+    this.addPanels('rightTop', new PairPanel(model));
+    this.addPanels('leftBottom', this.createForcesPanel(), this.createTimeControls());
+
+    this.addAtoms();
+    this.draggables = [
+      this.letDrag(this.movableParticleLayer, movableAtomString),
+      this.letDrag(diagram.positionMarker, markerString),
+    ];
+
+    model.atomsRemovedEmitter.addListener(() => {
+      this.playArea.interruptSubtreeInput();
+      this.handleFixedParticleRemoved();
+      this.handleMovableParticleRemoved();
+    });
+    model.atomsAddedEmitter.addListener(() => this.addAtoms());
+    model.potentialChangedEmitter.addListener(() => {
+      diagram.drawPotentialCurve();
+      this.handleSizeChanged();
+    });
+    model.distanceProperty.lazyLink(() => this.handlePositionChanged());
+    this.visibleBoundsProperty.lazyLink(() => this.updateReturnButton());
+    for (const flag of this.forceFlags) {
+      flag.lazyLink(() => this.updateForceVectors());
+    }
+  }
+
+  handleFixedParticleAdded(particle: CNDAtom): void {
+    this.fixedParticle = particle;
+    this.fixedParticleNode = this.addParticleNode(particle, true);
+    this.updatePositionMarkerOnDiagram();
+    this.updatePushPinPosition();
+  }
+
+  handleMovableParticleAdded(particle: CNDAtom): void {
+    this.movableParticle = particle;
+    this.movableParticleNode = this.addParticleNode(particle, false);
+    if (!this.hasBeenDragged) {
+      this.addHand();
+    }
+  }
+
+  handleFixedParticleRemoved(): void {
+    this.fixedParticleNode?.dispose();
+    this.fixedParticleNode = this.fixedParticle = null;
+    this.updatePositionMarkerOnDiagram();
+  }
+
+  handleMovableParticleRemoved(): void {
+    this.movableParticleNode?.dispose();
+    this.movableParticleNode = this.movableParticle = null;
+    this.updatePositionMarkerOnDiagram();
+    this.removeHand();
+  }
+
+  handlePositionChanged(): void {
+    const { movableParticleNode: node, dualAtomModel: model } = this;
+    if (!node) {
+      return;
+    }
+    node.followParticle();
+    this.handNode?.setTranslation(node.x - node.width / 4, node.y + HAND_Y);
+    this.energyProperty.value = model.ljPotentialCalculator.calculateLjPotential(model.distanceProperty.value);
+    this.updatePositionMarkerOnDiagram();
+    this.updateForceVectors();
+    this.updateReturnButton();
+  }
+
+  updatePositionMarkerOnDiagram(): void {
+    const { fixedParticle, movableParticle, interactiveInteractionPotentialDiagram: diagram } = this;
+    const distance = fixedParticle && movableParticle ? movableParticle.getX() - fixedParticle.getX() : 0;
+    diagram.setMarkerEnabled(distance > 0);
+    this.plumbLine.visible = distance > 0 && distance <= MAX_DISTANCE;
+    if (distance > 0) {
+      diagram.setMarkerPosition(distance);
+      const x = this.modelViewTransform.modelToViewX(distance);
+      this.plumbLine.setLine(x, FIXED_ATOM.y, x, ZERO_LINE_Y + diagram.positionMarker.bottom);
+    }
+  }
+
+  protected override resetView(): void {
+    for (const flag of this.forceFlags) {
+      flag.reset();
+    }
+    this.hasBeenDragged = false;
+    this.removeHand();
+    this.addHand();
+    this.interactiveInteractionPotentialDiagram.showPair();
+    this.handlePositionChanged();
+  }
+
+  private get forceFlags(): BooleanProperty[] {
+    return [this.showTotalForcesProperty, this.showAttractiveForcesProperty, this.showRepulsiveForcesProperty];
+  }
+
+  private addAtoms(): void {
+    this.handleFixedParticleAdded(this.dualAtomModel.fixedAtom);
+    this.handleMovableParticleAdded(this.dualAtomModel.movableAtom);
+    this.interactiveInteractionPotentialDiagram.showPair();
+    this.handleSizeChanged();
+  }
+
+  private addParticleNode(particle: CNDAtom, isFixed: boolean): ParticleForceNode {
+    const node = new ParticleForceNode(particle, this.modelViewTransform, isFixed);
+    (isFixed ? this.fixedParticleLayer : this.movableParticleLayer).addChild(node);
+    this.arrowLayer.addChild(node.arrowsNode);
+    return node;
+  }
+
+  private handleSizeChanged(): void {
+    const sigma = this.dualAtomModel.ljPotentialCalculator.getSigma();
+    this.dragRangeProperty.value = new Range(CLOSEST_DRAG * sigma, MAX_DISTANCE);
+    this.fixedParticleNode!.followParticle();
+    this.updatePushPinPosition();
+    this.handlePositionChanged();
+  }
+
+  private updatePushPinPosition(): void {
+    const radius = this.fixedParticle!.radius * UNITS_PER_PICOMETRE;
+    this.pushPinNode.rightBottom = FIXED_ATOM.plusXY(-0.25 * radius, -0.7 * radius);
+  }
+
+  private updateForceVectors(): void {
+    const { attractiveForce, repulsiveForce, ljPotentialCalculator: calculator } = this.dualAtomModel;
+    const scale = TERM_LENGTH / calculator.calculateAttractiveLjForce(calculator.calculateMinimumForceDistance());
+    for (const node of [this.fixedParticleNode!, this.movableParticleNode!]) {
+      node.setShowAttractiveForces(this.showAttractiveForcesProperty.value);
+      node.setShowRepulsiveForces(this.showRepulsiveForcesProperty.value);
+      node.setShowTotalForces(this.showTotalForcesProperty.value);
+      node.setForces(attractiveForce, repulsiveForce, scale);
+    }
+  }
+
+  private updateReturnButton(): void {
+    const { width, height } = this.layoutBounds;
+    const { innerWidth, innerHeight } = window;
+    const scale = Math.min(innerWidth / width, innerHeight / height);
+    const offset = scale === innerHeight / height ? (innerWidth - width * scale) / 2 - RETURN_SLACK : 0;
+    const x = scale * this.modelViewTransform.modelToViewX(this.dualAtomModel.distanceProperty.value) + offset;
+    this.returnAtomButton.visible = x > innerWidth;
+  }
+
+  /** The button is about to vanish, so it hands the focus on. */
+  private returnAtom(): void {
+    const hadFocus = this.returnAtomButton.focused;
+    this.dualAtomModel.returnAtom();
+    if (hadFocus) {
+      this.movableParticleLayer.focus();
+    }
+  }
+
+  /** The tip of its finger is its origin. */
+  private addHand(): void {
+    this.handNode = new Node({
+      children: [new DragCue({ gap: 26, length: 18, y: 6 }), new Image(handImage, { scale: 0.5, x: -22 })],
+    });
+    this.movableParticleLayer.addChild(this.handNode);
+  }
+
+  private removeHand(): void {
+    this.handNode?.dispose();
+    this.handNode = null;
+  }
+
+  /** The atom stands still as long as either it or the marker is held. */
+  private letDrag(node: Node, name: string): Draggable<number> {
+    const model = this.dualAtomModel;
+    const followHands = () => {
+      model.motionPaused = this.draggables.some(({ isHeldProperty }) => isHeldProperty.value);
+      model.placeAtom(model.distanceProperty.value);
+      this.interactiveInteractionPotentialDiagram.setLevelShown(model.motionPaused);
+    };
+    return makeDraggable(node, {
+      name,
+      along: 'x',
+      transform: this.modelViewTransform,
+      frame: this,
+      positionProperty: model.distanceProperty,
+      range: this.dragRangeProperty,
+      keyStep: KEY_STEP,
+      shiftKeyStep: 1,
+      keepHeld: true,
+      start: followHands,
+      end: followHands,
+      moveTo: (distance) => {
+        this.hasBeenDragged = true;
+        this.removeHand();
+        model.placeAtom(distance);
+      },
+    });
+  }
+
+  /** The line along which the atom moves, out to the window's edge. */
+  private createTrack(): Node {
+    const track = new Line(0, 0, 0, 0, { stroke: look.border, lineWidth: 2, translation: FIXED_ATOM });
+    this.visibleBoundsProperty.link(({ maxX }) => track.setX2(maxX - FIXED_ATOM.x));
+    return track;
+  }
+
+  /** They stand on top of the diagram, where the energy's is also the title of its axis. */
+  private createReadouts(): Node {
+    const { energyProperty, dualAtomModel: model } = this;
+    const spoken = (force: number) => format.spoken(force, prefixedFormat.force(force));
+    const energyFormat = new DerivedProperty([energyProperty], prefixedFormat.energy);
+    return new Node({
+      x: FIXED_ATOM.x,
+      y: ZERO_LINE_Y + GRID.minY - 13,
+      children: [
+        new Readout(energyProperty, { look, label: potentialEnergyString, format: energyFormat }),
+        new Readout(model.distanceProperty, { look, label: distanceString, format: { unit: 'pm' }, x: 400 }),
+        new SpokenText([energyProperty], () =>
+          StringUtils.fillIn(forcesPattern, {
+            attraction: spoken(model.attractiveForce),
+            repulsion: spoken(model.repulsiveForce),
+          }),
+        ),
+      ],
+    });
+  }
+
+  private createForcesPanel(): Node {
+    const box = (flag: BooleanProperty, label: string, color: string) =>
+      new FlagControl(flag, { look, label, icon: ForceArrow.createIcon(color) });
+    const children = [
+      box(this.showTotalForcesProperty, totalForceString, forceColors.total),
+      box(this.showAttractiveForcesProperty, attractionString, forceColors.attraction),
+      box(this.showRepulsiveForcesProperty, repulsionString, forceColors.repulsion),
+    ];
+    return new SimPanel(new HBox({ spacing: 28, children }), { look, yMargin: 5 });
+  }
+
+  private createTimeControls(): Node {
+    const note = new Text('', { font: palette.font, fill: look.mutedText, tagName: 'p' });
+    this.dualAtomModel.pairProperty.link(({ timeScale }) => {
+      const time = format.text(timeScale, { unit: 'ps', scale: 1e12, digits: 1 });
+      note.innerContent = note.text = StringUtils.fillIn(timeScalePattern, { time });
+    });
+    return new HBox({ spacing: 14, children: [new TimeControls(this.dualAtomModel, { look }), note] });
+  }
+}
+
+phases.register('IxorinScreenView', IxorinScreenView);
+export default IxorinScreenView;

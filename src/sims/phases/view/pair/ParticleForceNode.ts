@@ -1,0 +1,76 @@
+// One of the two atoms, with the forces on it. The arrows are a node of their own, which its maker puts above both
+// atoms, since these may overlap.
+import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import type CNDAtom from '#sims/phases/model/atoms/CNDAtom';
+import phases from '#sims/phases/phases';
+import atomLook from '#sims/phases/view/atomLook';
+import ForceArrow from '#sims/phases/view/pair/ForceArrow';
+import forceColors from '#sims/phases/view/pair/forceColors';
+import Node from '#vellar/nodes/Node';
+
+class ParticleForceNode extends Node {
+  readonly arrowsNode: Node;
+
+  private readonly particle: CNDAtom;
+  private readonly modelViewTransform: ModelViewTransform2;
+  /** Away from the other atom. */
+  private readonly outward: 1 | -1;
+  private readonly attraction: ForceArrow;
+  private readonly repulsion: ForceArrow;
+  private readonly total: ForceArrow;
+  private drawnRadius = 0;
+
+  constructor(particle: CNDAtom, modelViewTransform: ModelViewTransform2, isFixed: boolean) {
+    super();
+    const side = isFixed ? -1 : 1;
+    this.particle = particle;
+    this.modelViewTransform = modelViewTransform;
+    this.outward = side;
+
+    // The two attractions reach past each other, so each has a row of its own.
+    this.attraction = new ForceArrow({ color: forceColors.attraction, y: isFixed ? -32 : -56, tagY: 0, side });
+    this.total = new ForceArrow({ color: forceColors.total, y: 0, tagY: 24, side });
+    this.repulsion = new ForceArrow({ color: forceColors.repulsion, y: 56, tagY: 24, side });
+    this.arrowsNode = new Node({ children: [this.attraction, this.total, this.repulsion] });
+    this.followParticle();
+  }
+
+  followParticle(): void {
+    const { particle, modelViewTransform } = this;
+    if (particle.radius !== this.drawnRadius) {
+      this.drawnRadius = particle.radius;
+      this.children = [atomLook.createNode(modelViewTransform.modelToViewDeltaX(particle.radius), particle.color)];
+    }
+    this.translation = modelViewTransform.modelToViewPosition(particle.getPositionReference());
+    this.arrowsNode.translation = this.translation;
+  }
+
+  /** Both are sizes. Hidden arrows are left as they are. */
+  setForces(attraction: number, repulsion: number, unitsPerPiconewton: number): void {
+    const show = (arrow: ForceArrow, push: number) =>
+      arrow.visible && arrow.show(this.outward * push, unitsPerPiconewton);
+    show(this.attraction, -attraction);
+    show(this.repulsion, repulsion);
+    show(this.total, repulsion - attraction);
+  }
+
+  setShowAttractiveForces(isShown: boolean): void {
+    this.attraction.visible = isShown;
+  }
+
+  setShowRepulsiveForces(isShown: boolean): void {
+    this.repulsion.visible = isShown;
+  }
+
+  setShowTotalForces(isShown: boolean): void {
+    this.total.visible = isShown;
+  }
+
+  override dispose(): void {
+    this.arrowsNode.disposeSubtree();
+    super.dispose();
+  }
+}
+
+phases.register('ParticleForceNode', ParticleForceNode);
+export default ParticleForceNode;
