@@ -7,7 +7,7 @@ export function tabStopOptions(name: string): NodeOptions {
   return { tagName: 'div', ariaRole: 'group', ariaLabel: name, focusable: true, focusHighlight: 'invisible' };
 }
 
-/** Whether the key is Delete or Backspace. If so the browser is kept from acting on it, as some would leave the page. */
+/** Whether the key is Delete or Backspace. If so the browser may not act on it, as some would leave the page. */
 export function takeDeleteKey({ domEvent }: Event<KeyboardEvent>): boolean {
   const isDelete = domEvent.keyCode === KeyboardUtil.KEY_DELETE || domEvent.keyCode === KeyboardUtil.KEY_BACKSPACE;
   if (isDelete) {
