@@ -6,6 +6,7 @@ import type { RowOptions } from '#sims/common/ControlPanel';
 import createCaption from '#sims/common/createCaption';
 import format from '#sims/common/format';
 import palette, { type Look } from '#sims/common/palette';
+import pictureButtonLook from '#sims/common/pictureButtonLook';
 import AquaRadioButton from '#trell/AquaRadioButton';
 import RadioButtonGroup from '#trell/buttons/RadioButtonGroup';
 import Control from '#trell/Control';
@@ -51,7 +52,9 @@ const CAPTION_SPACING = 10;
 
 const PICTURE_GAP = 4;
 const PICTURE_MARGIN = 4;
-const CHOSEN_LINE_WIDTH = 3;
+
+// What a radio button's cell needs beside its caption.
+const BUTTON_ROOM = 2 * RADIUS + CAPTION_SPACING + PICTURE_GAP;
 
 // The browser's arrow keys move among the radio inputs that share a name.
 let groupCount = 0;
@@ -87,12 +90,16 @@ class ChoiceControl<T> extends Control {
   }
 
   private createRadioButtons(property: Property<T>, items: readonly ChoiceItem<T>[], grid: Grid) {
-    const { cellWidth, look } = grid;
+    const { look } = grid;
     const cellHeight = palette.touchSize;
+    const edges = columnEdges(items, grid);
     const a11yNameAttribute = `choice${++groupCount}`;
     const buttons = items.map(({ value, label, icon }, index) => {
-      const cell = cellAt(index, grid, cellHeight);
-      const caption = createCaption(label, icon, cellWidth - 2 * RADIUS - CAPTION_SPACING - PICTURE_GAP, look);
+      const column = index % grid.columns;
+      const cell = cellAt(index, grid, cellHeight)
+        .setMinX(edges[column])
+        .setMaxX(edges[column + 1]);
+      const caption = createCaption(label, icon, cell.width - BUTTON_ROOM, look);
       const button = new AquaRadioButton(property, value, caption, {
         radius: RADIUS,
         xSpacing: CAPTION_SPACING,
@@ -141,18 +148,7 @@ class ChoiceControl<T> extends Control {
         buttonContentYMargin: (cellHeight - PICTURE_GAP - faceHeight) / 2,
         touchAreaXDilation: PICTURE_GAP / 2,
         touchAreaYDilation: PICTURE_GAP / 2,
-        cornerRadius: 9,
-        baseColor: look.button,
-        disabledBaseColor: look.button,
-        selectedStroke: look.accent,
-        selectedLineWidth: CHOSEN_LINE_WIDTH,
-        deselectedStroke: look.button,
-        overFill: look.button,
-        overStroke: look.accent,
-        deselectedButtonOpacity: 1,
-        deselectedContentOpacity: 1,
-        overButtonOpacity: 1,
-        overContentOpacity: 1,
+        ...pictureButtonLook(look),
       },
     );
     group.children.forEach((button, index) => {
@@ -160,6 +156,26 @@ class ChoiceControl<T> extends Control {
     });
     return { group: this.cleanup.own(group), cellHeight };
   }
+}
+
+/** Columns of radio buttons are equal, unless a label would have to shrink: then they share the row by their needs. */
+function columnEdges(items: readonly ChoiceItem<unknown>[], { columns, cellWidth }: Grid): number[] {
+  if (columns === 1) {
+    return [0, cellWidth];
+  }
+  const needs = new Array<number>(columns).fill(0);
+  items.forEach(({ label, icon }, index) => {
+    const iconRoom = icon ? icon.width + CAPTION_SPACING : 0;
+    const need = BUTTON_ROOM + new RichText(label, { font: palette.font }).width + iconRoom;
+    needs[index % columns] = Math.max(needs[index % columns], need);
+  });
+  const shares = Math.max(...needs) > cellWidth ? needs : needs.fill(1);
+  const unit = (columns * cellWidth) / shares.reduce((sum, share) => sum + share);
+  const edges = [0];
+  for (const share of shares) {
+    edges.push(edges[edges.length - 1] + share * unit);
+  }
+  return edges;
 }
 
 function cellAt(index: number, { columns, cellWidth }: Grid, cellHeight: number): Bounds2 {

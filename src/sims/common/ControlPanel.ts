@@ -6,6 +6,7 @@
 //     { flag: model.showForcesProperty, label: forcesString },
 //     { choice: model.planetProperty, label: planetString, titled: true, items: [{ value: 'mars', label: marsString }, …] },
 //     { readout: model.periodProperty, label: periodString, format: { unit: 's', decimals: 2 } },
+//     { indented: { flag: model.showSumProperty, label: sumString, enabledProperty: model.showForcesProperty } },
 //     'separator',
 //     { heading: energyString },
 //     anyNode,
@@ -41,6 +42,7 @@ export type ControlRow =
   | ({ choice: Pick<Property<unknown>, 'value'> } & ChoiceControlOptions<unknown>)
   | ({ readout: ReadOnlyProperty<number | null>; label: string } & ReadoutOptions)
   | { heading: string }
+  | { indented: ControlRow }
   | 'separator'
   | Node;
 
@@ -51,6 +53,7 @@ export interface ControlPanelOptions extends SimPanelOptions {
 const TEXT_ROW_HEIGHT = 32;
 const TEXT_BASELINE = 23;
 const SEPARATOR_HEIGHT = 13;
+const INDENT = 20;
 
 class ControlPanel extends SimPanel {
   constructor(rows: readonly ControlRow[], options: ControlPanelOptions = {}) {
@@ -77,6 +80,10 @@ function createRow(row: ControlRow, shared: { rowWidth: number; look: Look }): N
   if (row === 'separator') {
     const y = SEPARATOR_HEIGHT / 2;
     return new FixedRow(new Line(0, y, rowWidth, y, { stroke: look.border }), rowWidth, SEPARATOR_HEIGHT);
+  }
+  if ('indented' in row) {
+    const content = createRow(row.indented, { rowWidth: rowWidth - INDENT, look });
+    return new FixedRow(content.setX(INDENT), rowWidth, content.height);
   }
   if ('quantity' in row) {
     return new QuantityControl(row.quantity, { ...shared, ...row });

@@ -58,8 +58,8 @@ export interface DraggableOptions<T> {
   keySpeed?: number;
   shiftKeySpeed?: number;
   /** In place of a speed: each press moves by so much of the position's unit. A negative step goes the other way. */
-  keyStep?: number;
-  shiftKeyStep?: number;
+  keyStep?: Live<number>;
+  shiftKeyStep?: Live<number>;
   /** In place of both: where a key leads from here, or null if nowhere. */
   nextPlace?: (direction: Direction, position: T) => T | null;
   /** For a thing that would fall or fly off between two presses: keys hold it until Enter, Space or the focus leaves. */
@@ -270,7 +270,7 @@ class Draggable<T> {
         if (this.hand !== 'keys') {
           return;
         }
-        const step = arrows.shiftKeyDown() ? shiftKeyStep : keyStep;
+        const step = live.get(arrows.shiftKeyDown() ? shiftKeyStep : keyStep);
         const next = nextPlace
           ? nextPlace(directionOf(viewDelta), positionProperty.value)
           : this.course.nudge(wanted, this.transform.viewToModelDelta(viewDelta), viewDelta, step);
