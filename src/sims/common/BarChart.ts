@@ -43,6 +43,8 @@ export interface BarChartOptions extends AxisOptions, Omit<NodeOptions, 'childre
   showValues?: Live<boolean>;
   /** False leaves out the ticks and their numbers. */
   showAxis?: boolean;
+  /** Writes the unit at the axis's end, for a chart whose values may be hidden. */
+  showUnit?: boolean;
   look?: Look;
 }
 
@@ -80,6 +82,10 @@ class BarChart extends Node {
         this.addChild(new Rectangle(0, -length, depth, length, { fill: look.panel, stroke: look.border }));
       }
       this.addChild(this.axis);
+    }
+
+    if (options.showUnit) {
+      this.addChild(this.createUnit());
     }
 
     const values = new Node();
@@ -142,6 +148,16 @@ class BarChart extends Node {
       ? ({ align: 'right', x: length, y: at - TEXT_GAP } as const)
       : ({ align: 'center', x: at, y: -length - POINT_LENGTH - TEXT_GAP / 2, maxWidth: pitch - 4 } as const);
     return this.cleanup.own(new Readout(valueProperty, { format: this.axis.formatProperty, look, ...place }));
+  }
+
+  private createUnit(): Node {
+    const { length, isLevel, look } = this.layout;
+    const text = new RichText('', { font: palette.font, fill: look.mutedText });
+    const place = isLevel
+      ? { left: length + TEXT_HEIGHT, top: TEXT_GAP }
+      : { right: -TEXT_GAP, y: -length - TEXT_HEIGHT };
+    this.cleanup.link(this.axis.formatProperty, ({ unit = '' }) => text.setText(unit).mutate(place));
+    return text;
   }
 
   private createLabel({ label }: Bar, at: number): Node {

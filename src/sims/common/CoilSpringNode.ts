@@ -22,11 +22,11 @@ export interface CoilSpringNodeOptions extends Omit<NodeOptions, 'children'> {
   color?: Color | string;
 }
 
-/** A point of a shape. Its x is `offset` plus a `share` of the wound length, both from where the winding begins. */
+/** A point of a shape. Its x is so many `leads` of straight wire, plus a `share` of the wound length. */
 interface Knot {
   point: Vector2;
   share: number;
-  offset: number;
+  leads: number;
 }
 
 // Each half of the wire is stroked several times, ever thinner and lighter, which makes it look round. `light` is from
@@ -39,12 +39,13 @@ const STROKES = [
   { half: 'front', light: 0.7, width: 0.2, shift: -0.16 },
 ] as const;
 
-// How wide a turn looks, in radii: the coil is seen a little from one end. At 0 it is a flat wave.
-const SLANT = 0.22;
-
 // The straight wire at each end, in radii. A coil that is pressed short gives it no more than a share of its length.
-const LEAD = 0.5;
+const LEAD = 0.62;
 const LEAD_SHARE = 0.14;
+
+// The coil is seen a little from one end, so a turn bulges to both sides by this share of the straight wire. Larger: the
+// first turn touches what the coil is fixed to. Smaller: the loops of a stretched coil close, and it looks like arches.
+const SLANT = 0.72;
 
 // From an end of a quarter turn to its control point, in radians: the usual Bézier circle.
 const HANDLE = 0.5523;
@@ -81,8 +82,8 @@ class CoilSpringNode extends Node {
       return this;
     }
     const lead = Math.min(LEAD * this.radius, LEAD_SHARE * length);
-    for (const { point, share, offset } of this.knots) {
-      point.x = lead + offset + share * (length - 2 * lead);
+    for (const { point, share, leads } of this.knots) {
+      point.x = leads * lead + share * (length - 2 * lead);
     }
     this.end.x = length;
     this.shapes.back.invalidatePoints();
@@ -120,7 +121,7 @@ class CoilSpringNode extends Node {
       const [sin, cos] = [Math.sin(angle), Math.cos(angle)];
       const point = new Vector2(0, -radius * (sin + along * cos));
       const share = (quarter + (2 * along) / Math.PI) / quarters;
-      this.knots.push({ point, share, offset: SLANT * radius * (along * sin - cos) });
+      this.knots.push({ point, share, leads: 1 + SLANT * (along * sin - cos) });
       return point;
     };
 

@@ -1,0 +1,129 @@
+// One spring, and under it the chosen graph. The plots have the spring's scale, so their point is straight under the nib.
+
+import appliedForceString from 'string!SPRUNGL/appliedForce';
+import appliedForceColonString from 'string!SPRUNGL/appliedForceColon';
+import barGraphString from 'string!SPRUNGL/barGraph';
+import energyString from 'string!SPRUNGL/energy';
+import energyColonString from 'string!SPRUNGL/energyColon';
+import energyPlotString from 'string!SPRUNGL/energyPlot';
+import energySummaryString from 'string!SPRUNGL/energySummary';
+import forcePlotString from 'string!SPRUNGL/forcePlot';
+import graphString from 'string!SPRUNGL/graph';
+import potentialEnergyString from 'string!SPRUNGL/potentialEnergy';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import BarChart from '#sims/common/BarChart';
+import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import showOnly from '#sims/common/showOnly';
+import type EnergyModel from '#sims/sprungl/model/EnergyModel';
+import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
+import SpringSystem from '#sims/sprungl/model/SpringSystem';
+import SprunglColors from '#sims/sprungl/SprunglColors';
+import SprunglConstants from '#sims/sprungl/SprunglConstants';
+import sprungl from '#sims/sprungl/sprungl';
+import EnergyViewProperties from '#sims/sprungl/view/EnergyViewProperties';
+import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
+import SpringPlot from '#sims/sprungl/view/SpringPlot';
+import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import settingRows from '#sims/sprungl/view/settingRows';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+
+const { TRANSFORM, UNITS_PER_METER, ENERGY_FORMAT, FORCE_FORMAT } = SprunglConstants;
+
+const AXIS_Y = 108;
+const GRAPH_TOP = 244;
+const GRAPH_HEIGHT = 272;
+const ENERGY_AXIS = { label: potentialEnergyString, range: [0, 200], tickSpacing: 50, format: ENERGY_FORMAT } as const;
+const FORCE_AXIS = { label: appliedForceString, range: [-400, 400], tickSpacing: 200, format: FORCE_FORMAT } as const;
+
+class EnergyView extends SprunglScreenView<EnergyViewProperties> {
+  constructor(model: EnergyModel) {
+    const properties = new EnergyViewProperties();
+    super(model, properties, { summary: energySummaryString, standTop: 4 });
+    const { system } = model;
+    this.addSystems(new SingleSpringSystemNode(system, properties, { unitsPerNewton: 0.25, y: AXIS_Y }));
+
+    const { range } = system.drivenProperty;
+    const place = {
+      x: TRANSFORM.modelToViewX(SpringSystem.LENGTH + range.min),
+      y: GRAPH_TOP,
+      width: range.getLength() * UNITS_PER_METER,
+      height: GRAPH_HEIGHT,
+    };
+    const bar = createBar(system, properties, place);
+    const energyPlot = createEnergyPlot(system, properties, place);
+    const forcePlot = createForcePlot(system, properties, place);
+    this.playArea.addChild(new Node({ children: [bar, energyPlot, forcePlot] }));
+    showOnly(properties.graphProperty, 'energyBar', bar);
+    showOnly(properties.graphProperty, 'energyPlot', energyPlot);
+    showOnly(properties.graphProperty, 'forcePlot', forcePlot);
+
+    this.addPanels(
+      'rightTop',
+      new ControlPanel([...graphRows(properties), 'separator', ...settingRows(properties)]),
+      new ControlPanel([
+        { quantity: system.springConstantProperty, color: SprunglColors.SINGLE_SPRING },
+        { quantity: system.drivenProperty, color: SprunglColors.DISPLACEMENT },
+      ]),
+    );
+  }
+}
+
+type Place = Record<'x' | 'y' | 'width' | 'height', number>;
+
+function createBar(system: SingleSpringSystem, properties: EnergyViewProperties, { x, y, width, height }: Place): Node {
+  const bar = { label: potentialEnergyString, valueProperty: system.energyProperty, color: SprunglColors.ENERGY };
+  return new BarChart([bar], {
+    ...ENERGY_AXIS,
+    length: height,
+    pitch: width,
+    barWidth: 110,
+    showUnit: true,
+    showValues: properties.valuesVisibleProperty,
+    x,
+    y: y + height,
+  });
+}
+
+function createEnergyPlot(system: SingleSpringSystem, properties: EnergyViewProperties, place: Place): Node {
+  return new SpringPlot(system, {
+    ...place,
+    yAxis: ENERGY_AXIS,
+    law: (k, x) => (k * x * x) / 2,
+    color: SprunglColors.ENERGY,
+    value: { readout: system.energyProperty, label: energyColonString, format: ENERGY_FORMAT },
+    valuesAt: 'centerTop',
+    valuesVisibleProperty: properties.valuesVisibleProperty,
+  });
+}
+
+function createForcePlot(system: SingleSpringSystem, properties: EnergyViewProperties, place: Place): Node {
+  return new SpringPlot(system, {
+    ...place,
+    yAxis: FORCE_AXIS,
+    law: (k, x) => k * x,
+    color: SprunglColors.APPLIED_FORCE,
+    value: { readout: system.appliedForceProperty, label: appliedForceColonString, format: FORCE_FORMAT },
+    valuesAt: 'leftTop',
+    valuesVisibleProperty: properties.valuesVisibleProperty,
+    areaVisibleProperty: properties.energyOnForcePlotVisibleProperty,
+  });
+}
+
+function graphRows({ graphProperty, energyOnForcePlotVisibleProperty }: EnergyViewProperties): ControlRow[] {
+  const items = [
+    { value: 'energyBar', label: barGraphString },
+    { value: 'energyPlot', label: energyPlotString },
+    { value: 'forcePlot', label: forcePlotString },
+  ];
+  const energyRow = {
+    flag: energyOnForcePlotVisibleProperty,
+    label: energyString,
+    icon: new Path('M0 18H26V0Z', { fill: SpringPlot.AREA_FILL }),
+    enabledProperty: new DerivedProperty([graphProperty], (graph) => graph === 'forcePlot'),
+  };
+  return [{ choice: graphProperty, label: graphString, items }, { indented: energyRow }];
+}
+
+sprungl.register('EnergyView', EnergyView);
+export default EnergyView;

@@ -1,0 +1,72 @@
+// One spring in the middle of the stand, or two, numbered, one above the other.
+import appliedForceNumberString from 'string!SPRUNGL/appliedForceNumber';
+import introSummaryString from 'string!SPRUNGL/introSummary';
+import springConstantNumberString from 'string!SPRUNGL/springConstantNumber';
+import springForceString from 'string!SPRUNGL/springForce';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
+import StringUtils from '#qorvcommon/StringUtils';
+import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import showOnly from '#sims/common/showOnly';
+import type IntroModel from '#sims/sprungl/model/IntroModel';
+import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
+import SprunglColors from '#sims/sprungl/SprunglColors';
+import sprungl from '#sims/sprungl/sprungl';
+import IntroSceneControl from '#sims/sprungl/view/IntroSceneControl';
+import IntroViewProperties from '#sims/sprungl/view/IntroViewProperties';
+import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
+import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
+import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import settingRows from '#sims/sprungl/view/settingRows';
+import Node from '#vellar/nodes/Node';
+
+const ALONE_Y = 320;
+const FIRST_Y = 200;
+const SECOND_Y = 460;
+
+class IntroView extends SprunglScreenView<IntroViewProperties> {
+  constructor(model: IntroModel) {
+    const properties = new IntroViewProperties();
+    super(model, properties, { summary: introSummaryString });
+    const { system1, system2 } = model;
+    const { numberOfSystemsProperty } = properties;
+
+    const numberProperty = new DerivedProperty([numberOfSystemsProperty], (count) => (count === 1 ? null : 1));
+    const first = new SingleSpringSystemNode(system1, properties, { numberProperty });
+    const second = new SingleSpringSystemNode(system2, properties, { numberProperty: new Property(2), y: SECOND_Y });
+    this.addSystems(first, second);
+
+    const springForceRow = {
+      flag: properties.springForceVectorVisibleProperty,
+      label: springForceString,
+      icon: SprunglIconFactory.createArrowIcon(SprunglColors.SINGLE_SPRING),
+    };
+    const onePanel = new ControlPanel(quantityRows(system1));
+    const twoPanel = new ControlPanel([...quantityRows(system1, 1), ...quantityRows(system2, 2)]);
+    this.addPanels('leftTop', new IntroSceneControl(numberOfSystemsProperty));
+    this.addPanels(
+      'rightTop',
+      new ControlPanel(settingRows(properties, [springForceRow])),
+      new Node({ children: [onePanel, twoPanel] }),
+    );
+
+    showOnly(numberOfSystemsProperty, 1, onePanel);
+    showOnly(numberOfSystemsProperty, 2, twoPanel, second);
+    numberOfSystemsProperty.link((count) => first.setY(count === 1 ? ALONE_Y : FIRST_Y));
+  }
+}
+
+function quantityRows(system: SingleSpringSystem, number?: number): ControlRow[] {
+  const numbered = (pattern: string) => (number ? { label: StringUtils.fillIn(pattern, { number }) } : {});
+  return [
+    {
+      quantity: system.springConstantProperty,
+      color: SprunglColors.SINGLE_SPRING,
+      ...numbered(springConstantNumberString),
+    },
+    { quantity: system.drivenProperty, color: SprunglColors.APPLIED_FORCE, ...numbered(appliedForceNumberString) },
+  ];
+}
+
+sprungl.register('IntroView', IntroView);
+export default IntroView;

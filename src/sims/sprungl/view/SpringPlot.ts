@@ -1,0 +1,114 @@
+// Force or energy against displacement: the curve of the present spring constant, and a point on it where the spring is.
+
+import displacementString from 'string!SPRUNGL/displacement';
+import displacementColonString from 'string!SPRUNGL/displacementColon';
+import energyColonString from 'string!SPRUNGL/energyColon';
+import Bounds2 from '#mox/Bounds2';
+import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import Shape from '#quask/Shape';
+import ControlPanel from '#sims/common/ControlPanel';
+import type { NumberFormat } from '#sims/common/format';
+import Plot, { type PlotOptions } from '#sims/common/Plot';
+import showOnly from '#sims/common/showOnly';
+import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
+import SprunglColors from '#sims/sprungl/SprunglColors';
+import SprunglConstants from '#sims/sprungl/SprunglConstants';
+import sprungl from '#sims/sprungl/sprungl';
+import Circle from '#vellar/nodes/Circle';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import Color from '#vellar/util/Color';
+
+export interface SpringPlotOptions extends Omit<PlotOptions, 'xAxis'> {
+  law: (springConstant: number, displacement: number) => number;
+  color: string;
+  /** The point's height. */
+  value: PlotValue;
+  /** Where the curve leaves room for the numbers. */
+  valuesAt: 'leftTop' | 'centerTop';
+  valuesVisibleProperty: ReadOnlyProperty<boolean>;
+  /** For a force: shades the triangle under the line, and adds its energy to the numbers. */
+  areaVisibleProperty?: ReadOnlyProperty<boolean>;
+}
+
+interface PlotValue {
+  readout: ReadOnlyProperty<number>;
+  label: string;
+  format: NumberFormat;
+}
+
+const { DISPLACEMENT_FORMAT, ENERGY_FORMAT } = SprunglConstants;
+
+const VALUES_WIDTH = 230;
+const VALUES_MARGIN = 5;
+
+class SpringPlot extends Plot {
+  static readonly AREA_FILL = new Color(SprunglColors.ENERGY).withAlpha(0.55);
+
+  constructor(system: SingleSpringSystem, options: SpringPlotOptions) {
+    const { displacementProperty, springConstantProperty } = system;
+    const { range } = system.drivenProperty;
+    const { law, color, value, areaVisibleProperty } = options;
+    super({ ...options, xAxis: { label: displacementString, range, tickSpacing: 0.5, format: DISPLACEMENT_FORMAT } });
+
+    const curve = this.addCurve({ color, lineWidth: 3.5 });
+    springConstantProperty.link((k) => curve.setFunction((x) => law(k, x), range.min, range.max));
+
+    // What moves with the arm is made of nodes, so that a drag leaves the curve's canvas alone.
+    const transform = this.transformProperty.value;
+    const origin = transform.modelToViewXY(0, 0);
+    const area = new Path(null, { fill: SpringPlot.AREA_FILL, visible: false });
+    const guides = new Path(null, {
+      stroke: SprunglColors.DISPLACEMENT,
+      lineWidth: 1.5,
+      lineDash: [4, 4],
+      boundsMethod: 'safePadding',
+    });
+    const dot = new Circle(8, { fill: color, stroke: 'white', lineWidth: 2.5 });
+    Property.multilink([displacementProperty, value.readout], (x, y) => {
+      const point = transform.modelToViewXY(x, y);
+      dot.translation = point;
+      guides.shape = new Shape().moveTo(point.x, origin.y).lineToPoint(point).lineTo(origin.x, point.y);
+      area.shape = new Shape().moveToPoint(origin).lineTo(point.x, origin.y).lineToPoint(point).close();
+    });
+    areaVisibleProperty?.link((isVisible) => area.setVisible(isVisible));
+
+    this.overlay.children = [area, guides, createValues(system, options)];
+    // Outside the overlay, which would cut it in half at the ends of the axis.
+    this.addChild(dot);
+  }
+}
+
+function createValues(system: SingleSpringSystem, options: SpringPlotOptions): Node {
+  const { width, height, value, valuesAt, valuesVisibleProperty, areaVisibleProperty } = options;
+  const place = { [valuesAt]: new Bounds2(0, 0, width, height).eroded(VALUES_MARGIN)[valuesAt] };
+  const createPanel = (...values: PlotValue[]) =>
+    new ControlPanel(
+      values.map((row) => ({ ...row, spokenLabel: row.label.replace(/:$/, '') })),
+      { panelWidth: VALUES_WIDTH, ...place },
+    );
+
+  const displacement = {
+    readout: system.displacementProperty,
+    label: displacementColonString,
+    format: DISPLACEMENT_FORMAT,
+  };
+  const pointPanel = createPanel(displacement, value);
+  const panels = new Node({ children: [pointPanel] });
+  if (areaVisibleProperty) {
+    const areaPanel = createPanel(displacement, value, {
+      readout: system.energyProperty,
+      label: energyColonString,
+      format: ENERGY_FORMAT,
+    });
+    panels.addChild(areaPanel);
+    showOnly(areaVisibleProperty, false, pointPanel);
+    showOnly(areaVisibleProperty, true, areaPanel);
+  }
+  showOnly(valuesVisibleProperty, true, panels);
+  return panels;
+}
+
+sprungl.register('SpringPlot', SpringPlot);
+export default SpringPlot;

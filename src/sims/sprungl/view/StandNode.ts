@@ -1,0 +1,42 @@
+// The stand that carries the walls and the arms: a board between two posts, whose feet are on the table.
+import footImage from 'image!SPRUNGL/foot.svg';
+import Bounds2 from '#mox/Bounds2';
+import sprungl from '#sims/sprungl/sprungl';
+import Image from '#vellar/nodes/Image';
+import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import LinearGradient from '#vellar/util/LinearGradient';
+
+const FOOT_Y = 606;
+const BOARD_BOTTOM = 574;
+const POST_XS = [27, 719];
+const POST_WIDTH = 16;
+
+class StandNode extends Node {
+  constructor(top: number) {
+    const [left, right] = POST_XS;
+    const board = new Bounds2(left, top + 6, right, BOARD_BOTTOM);
+    const paint = new LinearGradient(0, top, 0, BOARD_BOTTOM).addColorStop(0, '#fffdf9').addColorStop(1, '#fcefd9');
+    super({
+      pickable: false,
+      children: [
+        new Rectangle(board.shifted(0, 5), { fill: 'rgba(120, 80, 30, 0.12)' }),
+        new Rectangle(board, { fill: paint, stroke: '#ecd9b9', lineWidth: 1.5 }),
+        ...POST_XS.map((x) => createPost(x, top)),
+      ],
+    });
+  }
+}
+
+function createPost(x: number, top: number): Node {
+  const half = POST_WIDTH / 2;
+  const fill = new LinearGradient(-half, 0, half, 0)
+    .addColorStop(0, '#b9c3d4')
+    .addColorStop(0.3, '#f2f6fc')
+    .addColorStop(1, '#939fb8');
+  const foot = new Image(footImage, { centerX: 0, bottom: FOOT_Y + 6 });
+  return new Node({ x, children: [new Rectangle(-half, top, POST_WIDTH, FOOT_Y - 12 - top, 5, 5, { fill }), foot] });
+}
+
+sprungl.register('StandNode', StandNode);
+export default StandNode;

@@ -1,0 +1,75 @@
+// Two springs in parallel or in series, each pair with a panel of its own.
+import componentsString from 'string!SPRUNGL/components';
+import springForceString from 'string!SPRUNGL/springForce';
+import springForceShownAsString from 'string!SPRUNGL/springForceShownAs';
+import systemsSummaryString from 'string!SPRUNGL/systemsSummary';
+import totalString from 'string!SPRUNGL/total';
+import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import showOnly from '#sims/common/showOnly';
+import type SpringSystem from '#sims/sprungl/model/SpringSystem';
+import type { Spring } from '#sims/sprungl/model/SpringSystem';
+import type SystemsModel from '#sims/sprungl/model/SystemsModel';
+import SprunglColors from '#sims/sprungl/SprunglColors';
+import sprungl from '#sims/sprungl/sprungl';
+import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
+import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import SystemsSceneControl from '#sims/sprungl/view/SystemsSceneControl';
+import SystemsViewProperties from '#sims/sprungl/view/SystemsViewProperties';
+import settingRows from '#sims/sprungl/view/settingRows';
+import TwoSpringSystemNode from '#sims/sprungl/view/TwoSpringSystemNode';
+import Node from '#vellar/nodes/Node';
+
+const AXIS_Y = 340;
+
+class SystemsView extends SprunglScreenView<SystemsViewProperties> {
+  constructor(model: SystemsModel) {
+    const properties = new SystemsViewProperties();
+    super(model, properties, { summary: systemsSummaryString });
+    const { parallelSystem: parallel, seriesSystem: series } = model;
+
+    const parallelNode = new TwoSpringSystemNode(parallel, properties, { y: AXIS_Y });
+    const seriesNode = new TwoSpringSystemNode(series, properties, { y: AXIS_Y });
+    this.addSystems(parallelNode, seriesNode);
+
+    const parallelPanel = createQuantityPanel(parallel, parallel.topSpring, parallel.bottomSpring);
+    const seriesPanel = createQuantityPanel(series, series.leftSpring, series.rightSpring);
+    this.addPanels('leftTop', new SystemsSceneControl(properties.seriesParallelProperty));
+    this.addPanels(
+      'rightTop',
+      new ControlPanel(settingRows(properties, springForceRows(properties))),
+      new Node({ children: [parallelPanel, seriesPanel] }),
+    );
+
+    showOnly(properties.seriesParallelProperty, 'parallel', parallelNode, parallelPanel);
+    showOnly(properties.seriesParallelProperty, 'series', seriesNode, seriesPanel);
+  }
+}
+
+function springForceRows(properties: SystemsViewProperties): ControlRow[] {
+  const flag = properties.springForceVectorVisibleProperty;
+  const items = [
+    { value: 'total', label: totalString },
+    { value: 'components', label: componentsString },
+  ];
+  return [
+    { flag, label: springForceString, icon: SprunglIconFactory.createArrowIcon(SprunglColors.SINGLE_SPRING) },
+    {
+      choice: properties.springForceRepresentationProperty,
+      label: springForceShownAsString,
+      items,
+      columns: 2,
+      enabledProperty: flag,
+    },
+  ];
+}
+
+function createQuantityPanel(system: SpringSystem, first: Spring, second: Spring): Node {
+  return new ControlPanel([
+    { quantity: first.springConstantProperty, color: SprunglColors.FIRST_SPRING },
+    { quantity: second.springConstantProperty, color: SprunglColors.SECOND_SPRING },
+    { quantity: system.drivenProperty, color: SprunglColors.APPLIED_FORCE },
+  ]);
+}
+
+sprungl.register('SystemsView', SystemsView);
+export default SystemsView;
