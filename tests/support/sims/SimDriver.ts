@@ -110,12 +110,17 @@ export default class SimDriver {
       : this.probe.evaluate((probe, element) => probe.placeOf(element), await this.find(place));
   }
 
-  /** Gives the control the focus, which it keeps, and holds the key: "Enter", "ArrowLeft", "Home" … */
+  /** Gives the control the focus, which it keeps, and holds the key: "Enter", "ArrowLeft", "Shift+Home" … */
   async pressKey(name: string | RegExp, key: string, seconds?: number): Promise<void> {
     await (await this.find(name)).focus();
-    await this.page.keyboard.down(key);
+    const keys = key.split(/\+(?=.)/);
+    for (const one of keys) {
+      await this.page.keyboard.down(one);
+    }
     await this.pass(seconds);
-    await this.page.keyboard.up(key);
+    for (const one of keys.reverse()) {
+      await this.page.keyboard.up(one);
+    }
     await this.pass();
   }
 
