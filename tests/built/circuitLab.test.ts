@@ -358,6 +358,7 @@ test('100,000 random events break nothing, and a reset leaves no node and no lis
       };
     });
   const fresh = await takeStock();
+  expect(fresh.listeners).toContainEqual(expect.stringMatching(/^circuitChangedEmitter listeners [1-9]/));
 
   const script = await compileScript('tests/support/sims/createInspector.ts');
   const inspector = await sim.page.evaluateHandle<Inspector>(`${script}(probe)`);
