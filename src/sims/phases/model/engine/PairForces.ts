@@ -4,7 +4,7 @@
 // a narrow band of temperatures. Two arm tips at a distance d below `GRIP_RANGE` have −`GRIP_DEPTH`·(1 − d²/range²)².
 import type MoleculeDataSet from '#sims/phases/model/engine/MoleculeDataSet';
 
-const RANGE_SQUARED = 3 ** 2;
+const RANGE = 3;
 
 // Closer than this, force/r grows no more: one step into the core would shoot both molecules through the walls.
 const CORE_SQUARED = 0.5;
@@ -13,19 +13,22 @@ const CORE_SQUARED = 0.5;
 const ARM_LENGTH = 0.485;
 const GRIP_RANGE = 0.25;
 const GRIP_DEPTH = 2.8;
-const GRIP_REACH_SQUARED = (2 * ARM_LENGTH + GRIP_RANGE) ** 2;
 
 /** The same points of every molecule, as offsets from its centre. Those of molecule i begin at i × `count`. */
 class Points {
   readonly count: number = 0;
   readonly x: Float64Array;
   readonly y: Float64Array;
+  /** Of the distance between two centres beyond which no two of these points are in range. */
+  readonly contactSquared: number = 0;
 
   private readonly along: readonly number[];
   private readonly across: readonly number[];
 
-  constructor(moleculeCount: number, along: readonly number[], across: readonly number[]) {
+  constructor(moleculeCount: number, along: readonly number[], across: readonly number[], range: number) {
     this.count = along.length;
+    const extent = Math.max(0, ...along.map((offset, point) => Math.hypot(offset, across[point])));
+    this.contactSquared = (range + 2 * extent) ** 2;
     this.along = along;
     this.across = across;
     this.x = new Float64Array(moleculeCount * this.count);
@@ -66,11 +69,13 @@ class PairForces {
       count,
       sites,
       sites.map(() => 0),
+      RANGE,
     );
     this.tips = new Points(
       count,
       arms.map((angle) => ARM_LENGTH * Math.cos(angle)),
       arms.map((angle) => ARM_LENGTH * Math.sin(angle)),
+      GRIP_RANGE,
     );
   }
 
@@ -117,39 +122,53 @@ class PairForces {
     }
   }
 
+  /** Most of a frame is spent here. So the sums of a pair stay in variables, and reach the arrays once. */
   private addSiteForces(depth: number): void {
     const { x, y } = this.molecules;
     const { pairs, pairsEnd, sites } = this;
-    const { count, x: siteX, y: siteY } = sites;
+    const { count, x: siteX, y: siteY, contactSquared } = sites;
     for (let pair = 0; pair < pairsEnd; pair += 2) {
       const i = pairs[pair];
       const j = pairs[pair + 1];
+      const centreX = x[i] - x[j];
+      const centreY = y[i] - y[j];
+      if (centreX * centreX + centreY * centreY >= contactSquared) {
+        continue;
+      }
+      let fx = 0;
+      let fy = 0;
+      let torque = 0;
       for (let a = i * count; a < (i + 1) * count; a++) {
+        const ax = siteX[a];
+        const ay = siteY[a];
         for (let b = j * count; b < (j + 1) * count; b++) {
-          const dx = x[i] + siteX[a] - x[j] - siteX[b];
-          const dy = y[i] + siteY[a] - y[j] - siteY[b];
+          const dx = centreX + ax - siteX[b];
+          const dy = centreY + ay - siteY[b];
           const square = dx * dx + dy * dy;
-          if (square < RANGE_SQUARED) {
+          if (square < RANGE * RANGE) {
             const inverse = 1 / Math.max(square, CORE_SQUARED);
             const fourth = inverse * inverse;
             const forceOverDistance = 16 * depth * fourth * inverse * (2 * fourth - 1);
-            this.push(i, j, siteX[a], siteY[a], siteX[b], siteY[b], forceOverDistance * dx, forceOverDistance * dy);
+            fx += forceOverDistance * dx;
+            fy += forceOverDistance * dy;
+            torque += forceOverDistance * (ax * dy - ay * dx);
           }
         }
       }
+      this.push(i, j, fx, fy, torque);
     }
   }
 
   private addGripForces(): void {
     const { x, y } = this.molecules;
     const { pairs, pairsEnd, tips } = this;
-    const { count, x: tipX, y: tipY } = tips;
+    const { count, x: tipX, y: tipY, contactSquared } = tips;
     for (let pair = 0; pair < pairsEnd; pair += 2) {
       const i = pairs[pair];
       const j = pairs[pair + 1];
       const centreX = x[i] - x[j];
       const centreY = y[i] - y[j];
-      if (centreX * centreX + centreY * centreY >= GRIP_REACH_SQUARED) {
+      if (centreX * centreX + centreY * centreY >= contactSquared) {
         continue;
       }
       for (let a = i * count; a < (i + 1) * count; a++) {
@@ -159,21 +178,23 @@ class PairForces {
           const closeness = 1 - (dx * dx + dy * dy) / GRIP_RANGE ** 2;
           if (closeness > 0) {
             const forceOverDistance = (-4 * GRIP_DEPTH * closeness) / GRIP_RANGE ** 2;
-            this.push(i, j, tipX[a], tipY[a], tipX[b], tipY[b], forceOverDistance * dx, forceOverDistance * dy);
+            const torque = forceOverDistance * (tipX[a] * dy - tipY[a] * dx);
+            this.push(i, j, forceOverDistance * dx, forceOverDistance * dy, torque);
           }
         }
       }
     }
   }
 
-  /** A force on molecule i at the offset (ix, iy) from its centre, and the opposite one on j at (jx, jy). */
-  private push(i: number, j: number, ix: number, iy: number, jx: number, jy: number, fx: number, fy: number): void {
+  /** A force and a torque on molecule i, and on j what keeps the pair's momentum and angular momentum. */
+  private push(i: number, j: number, fx: number, fy: number, torque: number): void {
+    const { x, y } = this.molecules;
     this.fx[i] += fx;
     this.fy[i] += fy;
-    this.torque[i] += ix * fy - iy * fx;
+    this.torque[i] += torque;
     this.fx[j] -= fx;
     this.fy[j] -= fy;
-    this.torque[j] -= jx * fy - jy * fx;
+    this.torque[j] -= torque + (x[i] - x[j]) * fy - (y[i] - y[j]) * fx;
   }
 }
 

@@ -124,6 +124,8 @@ class IxorinScreenView extends SimScreenView {
       this.pushPinNode,
       this.returnAtomButton,
     ];
+    // Fitting the drawing's element to what moves would cost more in each frame than it saves.
+    this.playArea.preventFit = true;
     this.playArea.accessibleOrder = [this.movableParticleLayer, this.returnAtomButton];
     this.addPanels('rightTop', new PairPanel(model));
     this.addPanels('leftBottom', this.createForcesPanel(), this.createTimeControls());
