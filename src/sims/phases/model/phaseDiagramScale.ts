@@ -1,5 +1,5 @@
 // The phase diagram is a sketch with both axes from 0 to 1, in which the triple point and the critical point of every
-// substance have the same place. Real pressures at these two differ up to 36,000-fold.
+// substance have the same place. On a true scale the triple point would lie on the temperature axis.
 import { linear } from '#mox/scalars';
 import MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
 import type { Transitions } from '#sims/phases/model/substances';

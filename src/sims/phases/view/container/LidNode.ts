@@ -47,8 +47,12 @@ class LidNode extends Node {
       transform,
       positionProperty: target,
       cue,
-      // The lid lags behind its target, and a hand takes it where it is.
-      start: ({ byKey }) => byKey || target.set(height.value),
+      // The lid lags behind its target, and a pointer takes it where it is.
+      start: ({ byKey }) => {
+        if (!byKey) {
+          target.value = height.value;
+        }
+      },
     });
 
     const update = () => {

@@ -47,8 +47,11 @@ class ParticleForceNode extends Node {
 
   /** Both are sizes. Hidden arrows are left as they are. */
   setForces(attraction: number, repulsion: number, unitsPerPiconewton: number): void {
-    const show = (arrow: ForceArrow, push: number) =>
-      arrow.visible && arrow.show(this.outward * push, unitsPerPiconewton);
+    const show = (arrow: ForceArrow, push: number) => {
+      if (arrow.visible) {
+        arrow.show(this.outward * push, unitsPerPiconewton);
+      }
+    };
     show(this.attraction, -attraction);
     show(this.repulsion, repulsion);
     show(this.total, repulsion - attraction);
