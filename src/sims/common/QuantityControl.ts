@@ -59,9 +59,9 @@ class QuantityControl extends Control {
   private createArrow(direction: keyof typeof ARROWS, quantity: Quantity, settings: SliderSettings): ArrowButton {
     const { look = palette.light, startDrag, endDrag } = settings;
     const { sign, namePattern } = ARROWS[direction];
-    const next = () => quantity.constrain(quantity.value + sign * quantity.step);
+    const takeStep = () => quantity.set(quantity.constrain(quantity.value + sign * quantity.step));
     const dilation = (palette.touchSize - ARROW_SIZE) / 2;
-    const arrow = new ArrowButton(direction, () => quantity.set(next()), {
+    const arrow = new ArrowButton(direction, takeStep, {
       startCallback: () => startDrag?.(),
       endCallback: () => endDrag?.(),
       buttonAppearanceStrategy: FlatAppearanceStrategy,
@@ -82,7 +82,8 @@ class QuantityControl extends Control {
     });
 
     const update = () => {
-      arrow.enabled = this.enabled && next() !== quantity.value;
+      const { value, range } = quantity;
+      arrow.enabled = this.enabled && (sign < 0 ? value > range.min : value < range.max);
     };
     this.cleanup.own(arrow);
     this.cleanup.link(quantity, update);

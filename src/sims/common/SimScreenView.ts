@@ -29,7 +29,8 @@ class SimScreenView extends ScreenView {
   /** 1 on the usual layout. On a smaller one, what keeps controls at their usual size on the glass. */
   readonly controlScale: number = 1;
 
-  private readonly backgroundLayer = new Node({ pickable: false });
+  // A screen fills the window anyway. Fitting its layer would take the bounds of all that moves, in every frame.
+  private readonly backgroundLayer = new Node({ pickable: false, preventFit: true });
 
   constructor(model: { reset(): void }, { summary, ...options }: SimScreenViewOptions) {
     super({ ...options, addScreenSummaryNode: true });

@@ -54,7 +54,7 @@ class Instance extends Events<InstanceEvents> {
   readonly relativeTransform = new RelativeTransform(this);
   readonly fittability = new Fittability(this);
 
-  /** The order of renderers for this subtree. */
+  /** The order of renderers for this subtree; 0 until `syncTree` has unfolded it. */
   preferredRenderers = 0;
 
   /** CSS places this instance's layer, and everything below is drawn relative to it. Fixed for the life. */

@@ -27,6 +27,9 @@ function syncTree(instance: Instance, parentOrder = DEFAULT_ORDER): Changes {
     return NO_CHANGES;
   }
   instance.syncDirty = false;
+  if (isYetToBeShown(instance)) {
+    return NO_CHANGES;
+  }
   instance.preferredRenderers = order;
   instance.fittability.setSelfFittable(!node._hints.preventFit);
   const hasLayer = instance.wantsLayer();
@@ -37,6 +40,11 @@ function syncTree(instance: Instance, parentOrder = DEFAULT_ORDER): Changes {
   updateChildren(instance);
   linkChildren(instance, oldChildCount, changes);
   return updateLayer(instance, hasLayer, changes.intervals);
+}
+
+/** A subtree that has been excluded from the start, as every screen but one is, is unfolded only when it first shows. */
+function isYetToBeShown(instance: Instance): boolean {
+  return instance.preferredRenderers === 0 && !instance.isDisplayRoot && !instance.shouldIncludeInParentDrawables();
 }
 
 function updateSelfDrawable(instance: Instance, changes: ChangeList): void {

@@ -33,7 +33,7 @@ interface RichText extends RichTextSettings, Getters, Setters {}
 
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: these members are made from a table, below the class.
 class RichText extends Node {
-  // The text comes after the settings, so that a constructor lays it out once.
+  // The text comes after the settings, so that `mutate` lays a new text out once.
   static override _mutatorKeys = [
     ...SETTING_KEYS,
     ...optionKeys<RichTextOptions, NodeOptions & RichTextSettings>({ text: true }),
@@ -56,8 +56,15 @@ class RichText extends Node {
   constructor(text?: string | number, options?: RichTextOptions) {
     super();
     this.addChild(this.lineContainer);
+
+    // Through their setters, the text and each setting would build it once more.
+    const given = extendDefined<RichTextOptions>({ text, fennick: Fennick.optional }, options);
+    for (const key of SETTING_KEYS.filter((key) => given[key] !== undefined)) {
+      Reflect.set(this._settings, key, given[key]);
+    }
+    this._text = given.text === undefined ? '' : String(given.text);
     this.rebuildRichText();
-    this.mutate(extendDefined<RichTextOptions>({ text, fennick: Fennick.optional }, options));
+    this.mutate(given);
   }
 
   /** A text as a leaf shows it: its character references decoded, and between the marks of its direction. */

@@ -2,14 +2,17 @@
 // scale, and so is its thickness, on a much larger one.
 import thicknessMagnifiedString from 'string!WIRREL/thicknessMagnified';
 import { linear } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
 import type WirrelModel from '#sims/wirrel/model/WirrelModel';
 import colors from '#sims/wirrel/view/colors';
 import Circle from '#vellar/nodes/Circle';
+import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
+import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
@@ -20,6 +23,7 @@ const DIAMETER_OF_ONE_SQUARE_MILLIMETER = 140;
 
 // The width of an end face, as a share of its height.
 const FACE_ASPECT = 0.4;
+const SQUEEZE = new Vector2(FACE_ASPECT, 1);
 
 const ARROW_Y = 125;
 
@@ -31,10 +35,10 @@ const LETTER_FONT = palette.symbolFont.copy({ weight: 'bold' });
 
 class WireNode extends Node {
   constructor({ resistivityProperty, lengthProperty, areaProperty }: WirrelModel, options?: NodeOptions) {
-    const shadow = new Path(null, { fill: palette.shadow, y: 5 });
-    const side = new Path(null);
+    // Seen from the side, a cylinder is a rectangle with round ends, squeezed along its axis.
+    const shadow = new Rectangle({ fill: palette.shadow, scale: SQUEEZE, y: 5 });
+    const side = new Rectangle({ scale: SQUEEZE });
     const face = new Path(null, { stroke: colors.area, lineWidth: 3 });
-    const guides = new Path(null, { stroke: colors.length, lineWidth: 1.5, lineDash: [3, 5] });
     const arrow = new ArrowNode(0, ARROW_Y, 1, ARROW_Y, {
       doubleHead: true,
       headWidth: 14,
@@ -44,17 +48,20 @@ class WireNode extends Node {
       stroke: null,
     });
     const resistivityTag = createTag('ρ', colors.resistivity);
-    const areaLetter = new Text('A', { font: LETTER_FONT, fill: colors.area, centerY: 0 });
-    const lengthLetter = new Text('L', { font: LETTER_FONT, fill: colors.length, y: ARROW_Y + 28 });
+    const areaLetter = new Text('A', { font: LETTER_FONT, fill: colors.area, centerX: 0, centerY: 0 });
+    const lengthLetter = new Text('L', { font: LETTER_FONT, fill: colors.length, centerX: 0, y: ARROW_Y + 28 });
     const note = new Text(thicknessMagnifiedString, {
       font: palette.font,
       fill: palette.light.mutedText,
+      centerX: 0,
       y: ARROW_Y + 54,
     });
-    super({
-      ...options,
-      children: [guides, shadow, side, face, resistivityTag, areaLetter, arrow, lengthLetter, note],
-    });
+    const rightGuide = createGuide();
+    const rightEnd = new Node({ children: [face, areaLetter] });
+    const middle = new Node({ children: [lengthLetter, note] });
+    super({ ...options, children: [createGuide(), rightGuide, shadow, side, rightEnd, resistivityTag, arrow, middle] });
+
+    areaProperty.link((area) => face.setShape(Shape.ellipse(0, 0, FACE_ASPECT * radiusOf(area), radiusOf(area), 0)));
 
     Property.multilink([resistivityProperty, areaProperty], (resistivity, area) => {
       const { min, max } = resistivityProperty.range;
@@ -66,26 +73,17 @@ class WireNode extends Node {
     Property.multilink([lengthProperty, areaProperty], (meters, area) => {
       const length = UNITS_PER_METER * meters;
       const radius = radiusOf(area);
-      const faceRadius = FACE_ASPECT * radius;
 
-      side.shape = new Shape()
-        .ellipticalArc(0, 0, faceRadius, radius, 0, Math.PI / 2, (3 * Math.PI) / 2, false)
-        .ellipticalArc(length, 0, faceRadius, radius, 0, -Math.PI / 2, Math.PI / 2, false)
-        .close();
-      shadow.shape = side.shape;
-      face.shape = Shape.ellipse(length, 0, faceRadius, radius, 0);
-      guides.shape = new Shape()
-        .moveTo(0, 0)
-        .lineTo(0, ARROW_Y + 8)
-        .moveTo(length, 0)
-        .lineTo(length, ARROW_Y + 8);
+      for (const outline of [side, shadow]) {
+        outline.setRect(-radius, -radius, length / FACE_ASPECT + 2 * radius, 2 * radius, radius, radius);
+      }
       arrow.setTailAndTip(0, ARROW_Y, length, ARROW_Y);
 
       // The face hides the right end of the side, and the left end bulges by as much.
-      resistivityTag.x = length / 2 - faceRadius;
-      areaLetter.centerX = length;
-      lengthLetter.centerX = length / 2;
-      note.centerX = length / 2;
+      resistivityTag.x = length / 2 - FACE_ASPECT * radius;
+      middle.x = length / 2;
+      rightEnd.x = length;
+      rightGuide.x = length;
     });
   }
 }
@@ -94,8 +92,12 @@ function radiusOf(area: number): number {
   return (DIAMETER_OF_ONE_SQUARE_MILLIMETER * Math.sqrt(area)) / 2;
 }
 
+function createGuide(): Node {
+  return new Line(0, 0, 0, ARROW_Y + 8, { stroke: colors.length, lineWidth: 1.5, lineDash: [3, 5] });
+}
+
 function createTag(letter: string, fill: string): Node {
-  return new Circle(17, { fill: 'white', children: [new Text(letter, { font: LETTER_FONT, fill, centerX: 0, y: 4 })] });
+  return new Circle(17, { fill: 'white', children: [new Text(letter, { font: LETTER_FONT, fill, centerX: 0, y: 5 })] });
 }
 
 function shine(metal: Color, radius: number): LinearGradient {
