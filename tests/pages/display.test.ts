@@ -169,6 +169,19 @@ describe('the cost of a frame', () => {
     expect(writesOfUpdate(display)).toEqual(writes);
   });
 
+  test('a subtree that is excluded from the start costs nothing until it shows, and then shows as it is by then', () => {
+    const early = box();
+    const screen = new Node({ children: [early], visible: false, excludeInvisible: true });
+    const display = showRoot(new Node({ children: [screen] }));
+    screen.addChild(box());
+    display.updateDisplay();
+    expect(early.instances).toEqual([]);
+
+    screen.visible = true;
+    display.updateDisplay();
+    expect(display.domElement.querySelectorAll('rect')).toHaveLength(2);
+  });
+
   test('a layer that CSS places moves without being painted again', () => {
     const painting = new Painting({ x: 5 });
     const layer = group([painting], { cssTransform: true });
