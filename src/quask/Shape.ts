@@ -46,6 +46,8 @@ class Shape extends Composite<Subpath> {
   lastCubicControlPoint: Vector2 | null = null;
 
   private _bounds: Bounds2 | null = null;
+  /** Kept, since several nodes may draw one shape that changes in every frame. */
+  private _svgPath: string | null = null;
   private _immutable = false;
 
   /** From subpaths, which it holds as they are, or from SVG path text. Known `bounds` save computing them. */
@@ -567,11 +569,9 @@ class Shape extends Composite<Subpath> {
   }
 
   getSVGPath(): string {
-    let text = '';
-    for (const subpath of this.subpaths) {
-      text += subpath.getSVGPath();
-    }
-    return text;
+    this.catchUp();
+    this._svgPath ??= this.subpaths.map((subpath) => subpath.getSVGPath()).join('');
+    return this._svgPath;
   }
 
   override toString(): string {
@@ -583,6 +583,7 @@ class Shape extends Composite<Subpath> {
   }
 
   protected dropCaches(): void {
+    this._svgPath = null;
     this._bounds = null;
   }
 

@@ -58,7 +58,7 @@ class Plot extends Node {
   private readonly xAxis: Axis;
   private readonly canvas: CurveCanvas;
   private readonly legend: Node;
-  private readonly cleanup = new Cleanup();
+  protected readonly cleanup = new Cleanup();
 
   constructor({ width, height, xAxis: x, yAxis: y, look = palette.light, ...options }: PlotOptions) {
     super();

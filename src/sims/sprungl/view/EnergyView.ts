@@ -13,7 +13,7 @@ import potentialEnergyString from 'string!SPRUNGL/potentialEnergy';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import BarChart from '#sims/common/BarChart';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
-import showOnly from '#sims/common/showOnly';
+import SwitchedNode from '#sims/common/SwitchedNode';
 import type EnergyModel from '#sims/sprungl/model/EnergyModel';
 import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
 import SpringSystem from '#sims/sprungl/model/SpringSystem';
@@ -25,7 +25,7 @@ import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
 import SpringPlot from '#sims/sprungl/view/SpringPlot';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
 import settingRows from '#sims/sprungl/view/settingRows';
-import Node from '#vellar/nodes/Node';
+import type Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 
 const { TRANSFORM, UNITS_PER_METER, ENERGY_FORMAT, FORCE_FORMAT } = SprunglConstants;
@@ -35,6 +35,7 @@ const GRAPH_TOP = 244;
 const GRAPH_HEIGHT = 272;
 const ENERGY_AXIS = { label: potentialEnergyString, range: [0, 200], tickSpacing: 50, format: ENERGY_FORMAT } as const;
 const FORCE_AXIS = { label: appliedForceString, range: [-400, 400], tickSpacing: 200, format: FORCE_FORMAT } as const;
+const GRAPHS = { energyBar: createBar, energyPlot: createEnergyPlot, forcePlot: createForcePlot };
 
 class EnergyView extends SprunglScreenView<EnergyViewProperties> {
   constructor(model: EnergyModel) {
@@ -50,13 +51,9 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
       width: range.getLength() * UNITS_PER_METER,
       height: GRAPH_HEIGHT,
     };
-    const bar = createBar(system, properties, place);
-    const energyPlot = createEnergyPlot(system, properties, place);
-    const forcePlot = createForcePlot(system, properties, place);
-    this.playArea.addChild(new Node({ children: [bar, energyPlot, forcePlot] }));
-    showOnly(properties.graphProperty, 'energyBar', bar);
-    showOnly(properties.graphProperty, 'energyPlot', energyPlot);
-    showOnly(properties.graphProperty, 'forcePlot', forcePlot);
+    this.playArea.addChild(
+      new SwitchedNode(properties.graphProperty, (graph) => GRAPHS[graph](system, properties, place)),
+    );
 
     this.addPanels(
       'rightTop',

@@ -7,6 +7,7 @@ import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
 import StringUtils from '#qorvcommon/StringUtils';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import SwitchedNode from '#sims/common/SwitchedNode';
 import showOnly from '#sims/common/showOnly';
 import type IntroModel from '#sims/sprungl/model/IntroModel';
 import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
@@ -18,7 +19,6 @@ import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
 import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
 import settingRows from '#sims/sprungl/view/settingRows';
-import Node from '#vellar/nodes/Node';
 
 const ALONE_Y = 320;
 const FIRST_Y = 200;
@@ -41,17 +41,17 @@ class IntroView extends SprunglScreenView<IntroViewProperties> {
       label: springForceString,
       icon: SprunglIconFactory.createArrowIcon(SprunglColors.SINGLE_SPRING),
     };
-    const onePanel = new ControlPanel(quantityRows(system1));
-    const twoPanel = new ControlPanel([...quantityRows(system1, 1), ...quantityRows(system2, 2)]);
-    this.addPanels('leftTop', new IntroSceneControl(numberOfSystemsProperty));
-    this.addPanels(
-      'rightTop',
-      new ControlPanel(settingRows(properties, [springForceRow])),
-      new Node({ children: [onePanel, twoPanel] }),
+    const quantities = new SwitchedNode(
+      numberOfSystemsProperty,
+      (count) =>
+        new ControlPanel(
+          count === 1 ? quantityRows(system1) : [...quantityRows(system1, 1), ...quantityRows(system2, 2)],
+        ),
     );
+    this.addPanels('leftTop', new IntroSceneControl(numberOfSystemsProperty));
+    this.addPanels('rightTop', new ControlPanel(settingRows(properties, [springForceRow])), quantities);
 
-    showOnly(numberOfSystemsProperty, 1, onePanel);
-    showOnly(numberOfSystemsProperty, 2, twoPanel, second);
+    showOnly(numberOfSystemsProperty, 2, second);
     numberOfSystemsProperty.link((count) => first.setY(count === 1 ? ALONE_Y : FIRST_Y));
   }
 }

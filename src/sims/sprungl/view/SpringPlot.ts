@@ -10,13 +10,13 @@ import Shape from '#quask/Shape';
 import ControlPanel from '#sims/common/ControlPanel';
 import type { NumberFormat } from '#sims/common/format';
 import Plot, { type PlotOptions } from '#sims/common/Plot';
-import showOnly from '#sims/common/showOnly';
+import SwitchedNode from '#sims/common/SwitchedNode';
 import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
 import SprunglColors from '#sims/sprungl/SprunglColors';
 import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import Circle from '#vellar/nodes/Circle';
-import Node from '#vellar/nodes/Node';
+import type Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Color from '#vellar/util/Color';
 
@@ -49,16 +49,17 @@ class SpringPlot extends Plot {
   constructor(system: SingleSpringSystem, options: SpringPlotOptions) {
     const { displacementProperty, springConstantProperty } = system;
     const { range } = system.drivenProperty;
-    const { law, color, value, areaVisibleProperty } = options;
+    const { law, color, value, areaVisibleProperty = new Property(false) } = options;
     super({ ...options, xAxis: { label: displacementString, range, tickSpacing: 0.5, format: DISPLACEMENT_FORMAT } });
 
+    const { cleanup } = this;
     const curve = this.addCurve({ color, lineWidth: 3.5 });
-    springConstantProperty.link((k) => curve.setFunction((x) => law(k, x), range.min, range.max));
+    cleanup.link(springConstantProperty, (k) => curve.setFunction((x) => law(k, x), range.min, range.max));
 
     // What moves with the arm is made of nodes, so that a drag leaves the curve's canvas alone.
     const transform = this.transformProperty.value;
     const origin = transform.modelToViewXY(0, 0);
-    const area = new Path(null, { fill: SpringPlot.AREA_FILL, visible: false });
+    const area = new Path(null, { fill: SpringPlot.AREA_FILL });
     const guides = new Path(null, {
       stroke: SprunglColors.DISPLACEMENT,
       lineWidth: 1.5,
@@ -66,48 +67,38 @@ class SpringPlot extends Plot {
       boundsMethod: 'safePadding',
     });
     const dot = new Circle(8, { fill: color, stroke: 'white', lineWidth: 2.5 });
-    Property.multilink([displacementProperty, value.readout], (x, y) => {
+    const multilink = Property.multilink([displacementProperty, value.readout], (x, y) => {
       const point = transform.modelToViewXY(x, y);
       dot.translation = point;
       guides.shape = new Shape().moveTo(point.x, origin.y).lineToPoint(point).lineTo(origin.x, point.y);
       area.shape = new Shape().moveToPoint(origin).lineTo(point.x, origin.y).lineToPoint(point).close();
     });
-    areaVisibleProperty?.link((isVisible) => area.setVisible(isVisible));
+    cleanup.own(multilink);
+    cleanup.link(areaVisibleProperty, (isVisible) => area.setVisible(isVisible));
 
-    this.overlay.children = [area, guides, createValues(system, options)];
+    const values = cleanup.own(
+      new SwitchedNode(areaVisibleProperty, (hasArea) => createValues(system, options, hasArea)),
+    );
+    cleanup.link(options.valuesVisibleProperty, (isVisible) => values.setVisible(isVisible));
+    this.overlay.children = [area, guides, values];
     // Outside the overlay, which would cut it in half at the ends of the axis.
     this.addChild(dot);
   }
 }
 
-function createValues(system: SingleSpringSystem, options: SpringPlotOptions): Node {
-  const { width, height, value, valuesAt, valuesVisibleProperty, areaVisibleProperty } = options;
-  const place = { [valuesAt]: new Bounds2(0, 0, width, height).eroded(VALUES_MARGIN)[valuesAt] };
-  const createPanel = (...values: PlotValue[]) =>
-    new ControlPanel(
-      values.map((row) => ({ ...row, spokenLabel: row.label.replace(/:$/, '') })),
-      { panelWidth: VALUES_WIDTH, ...place },
-    );
-
-  const displacement = {
-    readout: system.displacementProperty,
-    label: displacementColonString,
-    format: DISPLACEMENT_FORMAT,
-  };
-  const pointPanel = createPanel(displacement, value);
-  const panels = new Node({ children: [pointPanel] });
-  if (areaVisibleProperty) {
-    const areaPanel = createPanel(displacement, value, {
-      readout: system.energyProperty,
-      label: energyColonString,
-      format: ENERGY_FORMAT,
-    });
-    panels.addChild(areaPanel);
-    showOnly(areaVisibleProperty, false, pointPanel);
-    showOnly(areaVisibleProperty, true, areaPanel);
+function createValues(system: SingleSpringSystem, options: SpringPlotOptions, hasArea: boolean): Node {
+  const { width, height, value, valuesAt } = options;
+  const values = [
+    { readout: system.displacementProperty, label: displacementColonString, format: DISPLACEMENT_FORMAT },
+    value,
+  ];
+  if (hasArea) {
+    values.push({ readout: system.energyProperty, label: energyColonString, format: ENERGY_FORMAT });
   }
-  showOnly(valuesVisibleProperty, true, panels);
-  return panels;
+  return new ControlPanel(
+    values.map((row) => ({ ...row, spokenLabel: row.label.replace(/:$/, '') })),
+    { panelWidth: VALUES_WIDTH, [valuesAt]: new Bounds2(0, 0, width, height).eroded(VALUES_MARGIN)[valuesAt] },
+  );
 }
 
 sprungl.register('SpringPlot', SpringPlot);

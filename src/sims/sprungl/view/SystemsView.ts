@@ -5,6 +5,7 @@ import springForceShownAsString from 'string!SPRUNGL/springForceShownAs';
 import systemsSummaryString from 'string!SPRUNGL/systemsSummary';
 import totalString from 'string!SPRUNGL/total';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import SwitchedNode from '#sims/common/SwitchedNode';
 import showOnly from '#sims/common/showOnly';
 import type SpringSystem from '#sims/sprungl/model/SpringSystem';
 import type { Spring } from '#sims/sprungl/model/SpringSystem';
@@ -17,7 +18,7 @@ import SystemsSceneControl from '#sims/sprungl/view/SystemsSceneControl';
 import SystemsViewProperties from '#sims/sprungl/view/SystemsViewProperties';
 import settingRows from '#sims/sprungl/view/settingRows';
 import TwoSpringSystemNode from '#sims/sprungl/view/TwoSpringSystemNode';
-import Node from '#vellar/nodes/Node';
+import type Node from '#vellar/nodes/Node';
 
 const AXIS_Y = 340;
 
@@ -31,17 +32,16 @@ class SystemsView extends SprunglScreenView<SystemsViewProperties> {
     const seriesNode = new TwoSpringSystemNode(series, properties, { y: AXIS_Y });
     this.addSystems(parallelNode, seriesNode);
 
-    const parallelPanel = createQuantityPanel(parallel, parallel.topSpring, parallel.bottomSpring);
-    const seriesPanel = createQuantityPanel(series, series.leftSpring, series.rightSpring);
-    this.addPanels('leftTop', new SystemsSceneControl(properties.seriesParallelProperty));
-    this.addPanels(
-      'rightTop',
-      new ControlPanel(settingRows(properties, springForceRows(properties))),
-      new Node({ children: [parallelPanel, seriesPanel] }),
+    const quantities = new SwitchedNode(properties.seriesParallelProperty, (scene) =>
+      scene === 'parallel'
+        ? createQuantityPanel(parallel, parallel.topSpring, parallel.bottomSpring)
+        : createQuantityPanel(series, series.leftSpring, series.rightSpring),
     );
+    this.addPanels('leftTop', new SystemsSceneControl(properties.seriesParallelProperty));
+    this.addPanels('rightTop', new ControlPanel(settingRows(properties, springForceRows(properties))), quantities);
 
-    showOnly(properties.seriesParallelProperty, 'parallel', parallelNode, parallelPanel);
-    showOnly(properties.seriesParallelProperty, 'series', seriesNode, seriesPanel);
+    showOnly(properties.seriesParallelProperty, 'parallel', parallelNode);
+    showOnly(properties.seriesParallelProperty, 'series', seriesNode);
   }
 }
 
