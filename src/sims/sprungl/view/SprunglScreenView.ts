@@ -26,6 +26,8 @@ class SprunglScreenView<Properties extends ViewProperties> extends SimScreenView
   ) {
     super(model, options);
     this.viewProperties = viewProperties;
+    // The arm sweeps the whole stand: a layer that followed its bounds would be resized in every frame of a drag.
+    this.playArea.preventFit = true;
     const wood = new LinearGradient(0, TABLE_Y, 0, TABLE_Y + 60).addColorStop(0, '#e2b980').addColorStop(1, '#f1d3a4');
     this.addBackground(wood, { top: TABLE_Y });
     this.playArea.addChild(new StandNode(standTop));
