@@ -1,8 +1,9 @@
 // Every scene of the gallery looks the same, whoever draws it.
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import Property from '#pulvo/Property';
 import { countDifferences, photograph } from '#tests/support/photographs';
 import Renderer from '#vellar/display/Renderer';
+import WebGLBlock from '#vellar/display/WebGLBlock';
 import Circle from '#vellar/nodes/Circle';
 import Rectangle from '#vellar/nodes/Rectangle';
 import { loadPictures, SECTIONS } from '../gallery/contents.ts';
@@ -29,6 +30,11 @@ const unpainted: Scene = {
 let pictures: Picture[] = [];
 
 beforeAll(loadPictures);
+
+// A pooled block keeps the sprites of earlier tests, and where a picture lies in its sheet shifts its small copies.
+beforeEach(() => {
+  WebGLBlock.pool.length = 0;
+});
 
 afterEach(() => {
   for (const picture of pictures) {
