@@ -13,12 +13,18 @@ const STEP_COUNT = 100;
 
 class SpectrumNode extends Node {
   constructor(width: number, height: number, minWavelength: number, maxWavelength: number, opacity = 1) {
+    const fill = SpectrumNode.createFill(width, minWavelength, maxWavelength, opacity);
+    super({ children: [new Rectangle(0, 0, width, height, { fill })] });
+  }
+
+  /** The gradient alone, from x = 0 to the width. */
+  static createFill(width: number, minWavelength: number, maxWavelength: number, opacity = 1): LinearGradient {
     const fill = new LinearGradient(0, 0, width, 0);
     for (let step = 0; step <= STEP_COUNT; step++) {
       const color = VisibleColor.wavelengthToColor(linear(0, STEP_COUNT, minWavelength, maxWavelength, step));
       fill.addColorStop(step / STEP_COUNT, color.setAlpha(opacity));
     }
-    super({ children: [new Rectangle(0, 0, width, height, { fill })] });
+    return fill;
   }
 }
 

@@ -13,11 +13,14 @@ import ArrowButton from '#trell/buttons/ArrowButton';
 import FlatAppearanceStrategy from '#trell/buttons/appearance/FlatAppearanceStrategy';
 import Control from '#trell/Control';
 import fadeWhenDisabled from '#trell/fadeWhenDisabled';
+import type Node from '#vellar/nodes/Node';
 import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 
 export interface QuantityControlOptions extends RowOptions, SliderSettings {
   /** In place of the quantity's. */
   label?: string;
+  /** Stands over the track, with its origin at the track's start. The row grows by its height. */
+  overTrack?: Node;
 }
 
 const HEIGHT = 72;
@@ -45,15 +48,22 @@ class QuantityControl extends Control {
     const title = cleanup.own(new Readout(quantity, { label, spokenLabel: null, rowWidth, look, y: BASELINE }));
     cleanup.link(enabledProperty, (enabled) => fadeWhenDisabled(title, enabled));
 
-    const length = rowWidth - 2 * TRACK_INSET;
-    this.localBounds = new Bounds2(0, 0, rowWidth, HEIGHT + (marks ? MARKS_HEIGHT : 0));
+    const length = QuantityControl.getTrackLength(rowWidth);
+    const extraHeight = options.overTrack?.height ?? 0;
+    const y = SLIDER_Y + extraHeight;
+    this.localBounds = new Bounds2(0, 0, rowWidth, HEIGHT + extraHeight + (marks ? MARKS_HEIGHT : 0));
     this.children = [
       title,
-      this.createArrow('left', quantity, settings).mutate({ left: 0, centerY: SLIDER_Y }),
-      this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: SLIDER_Y }),
-      cleanup.own(new QuantitySlider(quantity, { ...settings, length, x: TRACK_INSET, y: SLIDER_Y })),
+      ...(options.overTrack ? [options.overTrack.setTranslation(TRACK_INSET, y)] : []),
+      this.createArrow('left', quantity, settings).mutate({ left: 0, centerY: y }),
+      this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: y }),
+      cleanup.own(new QuantitySlider(quantity, { ...settings, length, x: TRACK_INSET, y })),
     ];
     this.mutate(options);
+  }
+
+  static getTrackLength(rowWidth: number): number {
+    return rowWidth - 2 * TRACK_INSET;
   }
 
   private createArrow(direction: keyof typeof ARROWS, quantity: Quantity, settings: SliderSettings): ArrowButton {
