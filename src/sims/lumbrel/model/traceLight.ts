@@ -1,0 +1,109 @@
+// Follows light of one wavelength through bodies of one substance, in air. At each face a ray splits as `optics` says.
+// Bodies that overlap or touch are one body. Whether a ray is inside is always found from where it is, and never from
+// the faces that it has crossed, so the lamp may stand in a body.
+import Ray2 from '#mox/Ray2';
+import Vector2 from '#mox/Vector2';
+import ColoredRay from '#sims/lumbrel/model/ColoredRay';
+import type ConvexBody from '#sims/lumbrel/model/ConvexBody';
+import type { Stretch } from '#sims/lumbrel/model/ConvexBody';
+import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
+import optics from '#sims/lumbrel/model/optics';
+import type { Substance } from '#sims/lumbrel/model/substances';
+
+/** Trapped light never fades, so both are needed. */
+export interface TraceLimits {
+  minPower: number;
+  maxSegments: number;
+}
+
+export interface TracedSegment extends LightSegment {
+  readonly wavelength: number;
+  /** False while the light has only been reflected, and so goes the same way at every wavelength. */
+  readonly isRefracted: boolean;
+}
+
+interface WaitingRay {
+  ray: ColoredRay;
+  isRefracted: boolean;
+  /** The first stretch of substance that lies ahead. */
+  stretch: Stretch | null;
+}
+
+// Lengths below it are rounding errors.
+const EPSILON = 1e-6;
+
+// Round places and angles often send a ray exactly into a corner, where it has no face. This sends it just past.
+const START_SHIFT = new Vector2(0.00137, 0.00085);
+
+/** The strongest rays are followed first, so the limits cut off only the faintest. */
+export default function traceLight(
+  source: Ray2,
+  wavelength: number,
+  bodies: readonly ConvexBody[],
+  substance: Substance,
+  { minPower, maxSegments }: TraceLimits,
+): TracedSegment[] {
+  const bodyIndex = substance.dispersionFunction.getIndexOfRefraction(wavelength);
+  const frequency = optics.SPEED_OF_LIGHT / wavelength;
+  const segments: TracedSegment[] = [];
+  const waiting: WaitingRay[] = [];
+
+  const send = (tail: Vector2, direction: Vector2, power: number, isRefracted: boolean) => {
+    if (power >= minPower) {
+      const line = new Ray2(tail, direction);
+      const stretch = findFirstStretch(line, bodies);
+      const index = stretch && startsInside(stretch) ? bodyIndex : 1;
+      waiting.push({ ray: new ColoredRay(line, power, wavelength / index, index, frequency), isRefracted, stretch });
+    }
+  };
+
+  const follow = ({ ray, isRefracted, stretch }: WaitingRay) => {
+    const { tail, power, directionUnitVector: direction, mediumIndexOfRefraction: n1 } = ray;
+    const isInside = stretch !== null && startsInside(stretch);
+    const tip = ray.ray.pointAtDistance(isInside ? stretch.end : (stretch?.start ?? optics.FAR));
+    segments.push({ tail, tip, power, wavelength, isRefracted });
+    if (!stretch) {
+      return;
+    }
+
+    // The normal that points against the ray.
+    const normal = isInside ? stretch.endNormal.negated() : stretch.startNormal;
+    const n2 = isInside ? 1 : bodyIndex;
+    const cos = -normal.dot(direction);
+    const { reflectedAmplitude, cosRefracted } = optics.cross(n1, n2, cos);
+    const reflectedPower = power * reflectedAmplitude ** 2;
+    send(tip, normal.timesScalar(2 * cos).add(direction), reflectedPower, isRefracted);
+    if (cosRefracted !== null) {
+      const bent = normal.timesScalar((n1 / n2) * cos - cosRefracted).add(direction.timesScalar(n1 / n2));
+      send(tip, bent, power - reflectedPower, true);
+    }
+  };
+
+  send(source.position.plus(START_SHIFT), source.direction, 1, false);
+  while (waiting.length > 0 && segments.length < maxSegments) {
+    follow(waiting.sort((a, b) => a.ray.power - b.ray.power).pop()!);
+  }
+  return segments;
+}
+
+function startsInside({ start }: Stretch): boolean {
+  return start < EPSILON;
+}
+
+function findFirstStretch(ray: Ray2, bodies: readonly ConvexBody[]): Stretch | null {
+  const stretches: Stretch[] = [];
+  for (const body of bodies) {
+    const stretch = body.intersect(ray);
+    if (stretch && stretch.end >= EPSILON && stretch.end - stretch.start >= EPSILON) {
+      stretches.push(stretch);
+    }
+  }
+  const first = stretches.sort((a, b) => a.start - b.start)[0] ?? null;
+  for (const next of stretches) {
+    if (next.start <= first.end + EPSILON && next.end > first.end) {
+      first.end = next.end;
+      first.endNormal = next.endNormal;
+    }
+  }
+  return first;
+}
