@@ -115,8 +115,14 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     this.question.mutate({ text: question, innerContent: format.plain(question), centerX: this.layoutBounds.centerX });
   }
 
+  /** Puts the working of a solved problem in the place of its question, and announces it. */
+  protected explain(working: string): void {
+    this.ask(working);
+    utteranceQueue.addToBack(format.plain(working));
+  }
+
   private check(): void {
-    // What a second finger still holds is no part of the answer.
+    // A second finger must not go on changing an answer that has been judged.
     this.answerLayer.interruptSubtreeInput();
     this.model.submit(this.isAnswerRight());
   }
