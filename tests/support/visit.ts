@@ -33,6 +33,10 @@ export default async function visit(
     const requests: string[] = [];
     page.on('pageerror', (error) => problems.push(error.message));
     page.on('console', (message) => {
+      // Without a graphics card the browser reads each WebGL picture back, and then warns of its own doing.
+      if (message.text().includes('GPU stall due to ReadPixels')) {
+        return;
+      }
       if (isAnyMessageAProblem || ['error', 'warning'].includes(message.type())) {
         problems.push(message.text());
       }

@@ -17,7 +17,7 @@ const SAME_DISTANCE = 1e-6;
 class IntensityMeter {
   readonly isOutProperty = new BooleanProperty(false);
   readonly bodyPositionProperty = new Property(Vector2.ZERO);
-  readonly probePositionProperty = new Property(new Vector2(125, 60));
+  readonly probePositionProperty = new Property(new Vector2(190, 40));
   readonly readingProperty: ReadOnlyProperty<Reading>;
 
   constructor(raysProperty: ReadOnlyProperty<readonly LightRay[]>, viewProperty: ReadOnlyProperty<LightView>) {

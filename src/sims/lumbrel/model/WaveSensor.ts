@@ -13,7 +13,7 @@ class WaveSensor {
 
   readonly isOutProperty = new BooleanProperty(false);
   readonly bodyPositionProperty = new Property(Vector2.ZERO);
-  readonly probes = [createProbe(new Vector2(175, 95), '#4fd8ff'), createProbe(new Vector2(215, 20), '#ff8ad0')];
+  readonly probes = [createProbe(new Vector2(290, 10), '#4fd8ff'), createProbe(new Vector2(320, -60), '#ff8ad0')];
 
   private readonly getField: (point: Vector2, time: number) => number;
 

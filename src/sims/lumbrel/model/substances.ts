@@ -27,8 +27,8 @@ const substances = {
   air: substance(airString, 1, 0, '#0f1533'),
   water: substance(waterString, 1.333, 3100, '#12437c'),
   glass: substance(glassString, 1.517, 4200, '#245a7a'),
-  flint: substance(flintString, 1.785, 16000, '#3b5c8c'),
-  diamond: substance(diamondString, 2.417, 13300, '#4f678d'),
+  flint: substance(flintString, 1.785, 16000, '#35548a'),
+  diamond: substance(diamondString, 2.417, 13300, '#44597f'),
   /** Fused quartz. */
   x: substance(mysteryXString, 1.458, 3500, '#48337a', true),
   /** Sapphire. */

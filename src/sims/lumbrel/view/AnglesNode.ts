@@ -1,0 +1,71 @@
+// The angle of each beam from the normal, as a sector with its value.
+import incidentString from 'string!LUMBREL/angle.incident';
+import reflectedString from 'string!LUMBREL/angle.reflected';
+import refractedString from 'string!LUMBREL/angle.refracted';
+import { toDegrees, toRadians } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import Shape from '#quask/Shape';
+import palette from '#sims/common/palette';
+import Readout from '#sims/common/Readout';
+import type LightRay from '#sims/lumbrel/model/LightRay';
+import type { RayKind } from '#sims/lumbrel/model/LightRay';
+import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+
+/** On the screen: the direction of the normal from which an angle is measured, and the sense in which it grows. */
+const SECTORS: readonly { kind: RayKind; spokenLabel: string; normal: number; sense: number }[] = [
+  { kind: 'incident', spokenLabel: incidentString, normal: -Math.PI / 2, sense: -1 },
+  { kind: 'reflected', spokenLabel: reflectedString, normal: -Math.PI / 2, sense: 1 },
+  { kind: 'refracted', spokenLabel: refractedString, normal: Math.PI / 2, sense: -1 },
+];
+
+const RADIUS = 62;
+const LABEL_RADIUS = 90;
+const BASELINE = 7;
+const BACKING = 'rgba(8, 12, 32, 0.75)';
+
+// A value needs this much of the circle on each side of its middle. In a narrower sector it stands beyond the beam.
+const LABEL_ROOM = toRadians(22);
+
+class AnglesNode extends Node {
+  /** The origin is the point of incidence. */
+  constructor(raysProperty: ReadOnlyProperty<readonly LightRay[]>, options?: NodeOptions) {
+    super({ pickable: false, ...options });
+    for (const { kind, spokenLabel, normal, sense } of SECTORS) {
+      const angleProperty = new DerivedProperty(
+        [raysProperty],
+        (rays) => rays.find((ray) => ray.kind === kind)?.angle ?? null,
+      );
+      const sector = new Path(null, { fill: 'rgba(255, 255, 255, 0.16)' });
+      const arc = new Path(null, { stroke: 'white', lineWidth: 2 });
+      const format = { unit: '°', decimals: 1, scale: toDegrees(1) };
+      const label = new Readout(angleProperty, {
+        format,
+        spokenLabel,
+        look: palette.dark,
+        align: 'center',
+        backing: BACKING,
+      });
+      const group = new Node({ children: [sector, arc, label] });
+      this.addChild(group);
+
+      angleProperty.link((angle) => {
+        group.visible = angle !== null;
+        if (angle !== null) {
+          const end = normal + sense * angle;
+          arc.shape = Shape.arc(0, 0, RADIUS, normal, end, sense < 0);
+          sector.shape = new Shape()
+            .moveTo(0, 0)
+            .arc(0, 0, RADIUS, normal, end, sense < 0)
+            .close();
+          const labelAngle = angle >= 2 * LABEL_ROOM ? angle / 2 : angle + LABEL_ROOM;
+          label.translation = Vector2.createPolar(LABEL_RADIUS, normal + sense * labelAngle).addXY(0, BASELINE);
+        }
+      });
+    }
+  }
+}
+
+export default AnglesNode;

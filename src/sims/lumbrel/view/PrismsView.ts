@@ -1,0 +1,116 @@
+// The black table, with the light on it and the lamp, the prisms and the protractor over the light.
+import equilateralString from 'string!LUMBREL/equilateral';
+import lampString from 'string!LUMBREL/lamp';
+import lampSwitchString from 'string!LUMBREL/lampSwitch';
+import lightString from 'string!LUMBREL/light';
+import materialString from 'string!LUMBREL/material';
+import oneColorString from 'string!LUMBREL/oneColor';
+import summaryString from 'string!LUMBREL/prisms.summary';
+import protractorString from 'string!LUMBREL/protractor';
+import rightAngledString from 'string!LUMBREL/rightAngled';
+import slabString from 'string!LUMBREL/slab';
+import whiteString from 'string!LUMBREL/white';
+import Dimension2 from '#mox/Dimension2';
+import Vector2 from '#mox/Vector2';
+import BooleanProperty from '#pulvo/BooleanProperty';
+import ControlPanel from '#sims/common/ControlPanel';
+import SpectrumControl from '#sims/common/SpectrumControl';
+import type { SingleItem } from '#sims/common/Toolbox';
+import lumbrel from '#sims/lumbrel/lumbrel';
+import type Prism from '#sims/lumbrel/model/Prism';
+import PrismsModel from '#sims/lumbrel/model/PrismsModel';
+import substances from '#sims/lumbrel/model/substances';
+import GlassNode from '#sims/lumbrel/view/GlassNode';
+import LumbrelView from '#sims/lumbrel/view/LumbrelView';
+import PieceNode from '#sims/lumbrel/view/PieceNode';
+import ProtractorNode from '#sims/lumbrel/view/ProtractorNode';
+import WhiteLightNode from '#sims/lumbrel/view/WhiteLightNode';
+import wordChoice from '#sims/lumbrel/view/wordChoice';
+import Node from '#vellar/nodes/Node';
+import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
+
+const ORIGIN = new Vector2(385, 215);
+const LANDING_POINT = new Vector2(380, 420);
+
+const { LAMP_REACH } = PrismsModel;
+const NOZZLE_SIZE = new Dimension2(14, 24);
+const BODY_SIZE = new Dimension2(2 * LAMP_REACH - NOZZLE_SIZE.width, 42);
+
+class PrismsView extends LumbrelView<PrismsModel> {
+  constructor(model: PrismsModel) {
+    super(model, ORIGIN, summaryString);
+    this.addBackground('black');
+    this.playArea.addChild(this.lightLayer);
+    this.addLightNodes();
+    this.addPanels('rightTop', createPanel(model));
+
+    // All of them lie over the panels, so that none gets lost under one.
+    const prisms = [
+      this.addPrism(model.equilateral, equilateralString),
+      this.addPrism(model.rightAngled, rightAngledString),
+      this.addPrism(model.slab, slabString),
+    ];
+    this.addLamp();
+    this.addToolbox([...prisms, this.addProtractor()], LANDING_POINT);
+  }
+
+  override addLightNodes(): void {
+    this.lightLayer.addChild(
+      this.fillWindow(new WhiteLightNode(this.lumbrelModel.spectrumProperty, this.stage.transform)),
+    );
+    super.addLightNodes();
+  }
+
+  private addPrism(prism: Prism, name: string): SingleItem {
+    const { substanceProperty } = this.lumbrelModel;
+    const node = new PieceNode(prism, new GlassNode(prism, substanceProperty), this.stage, {
+      name,
+      knobAt: prism.corners[2],
+    });
+    this.toolLayer.addChild(node);
+    return node.toToolboxItem(new GlassNode(prism, substanceProperty, { lineWidth: 4 }));
+  }
+
+  private addLamp(): void {
+    const { lamp, isLightOnProperty } = this.lumbrelModel;
+    const look = { bodySize: BODY_SIZE, nozzleSize: NOZZLE_SIZE, buttonName: lampSwitchString, x: LAMP_REACH };
+    const picture = new Node({ children: [new LaserPointerNode(isLightOnProperty, look)] });
+    this.toolLayer.addChild(
+      new PieceNode(lamp, picture, this.stage, { name: lampString, knobAt: new Vector2(-LAMP_REACH, 0) }),
+    );
+  }
+
+  private addProtractor(): SingleItem {
+    const knobAt = Vector2.createPolar(ProtractorNode.RADIUS, Math.PI / 4);
+    const node = new PieceNode(this.lumbrelModel.protractor, new ProtractorNode(), this.stage, {
+      name: protractorString,
+      knobAt,
+    });
+    this.toolLayer.addChild(node);
+    return node.toToolboxItem(new ProtractorNode({ isIcon: true }));
+  }
+}
+
+function createPanel(model: PrismsModel): Node {
+  const enabledProperty = new BooleanProperty(false);
+  model.isWhiteProperty.link((isWhite) => enabledProperty.set(!isWhite));
+  const lights = [
+    { value: true, label: whiteString },
+    { value: false, label: oneColorString },
+  ];
+  const materials = [substances.water, substances.glass, substances.flint].map(
+    (substance) => [substance, substance.name] as const,
+  );
+  return new ControlPanel(
+    [
+      { choice: model.isWhiteProperty, label: lightString, items: lights, columns: 2 },
+      new SpectrumControl(model.wavelengthProperty, { rowWidth: LumbrelView.ROW_WIDTH, enabledProperty }),
+      'separator',
+      wordChoice(model.substanceProperty, materialString, materials),
+    ],
+    { panelWidth: LumbrelView.PANEL_WIDTH },
+  );
+}
+
+lumbrel.register('PrismsView', PrismsView);
+export default PrismsView;

@@ -1,0 +1,58 @@
+// A clear ring round the origin. It reads 0° at the top and the bottom, as angles are measured from the normal.
+import { toRadians } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
+import Shape from '#quask/Shape';
+import palette from '#sims/common/palette';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import Text from '#vellar/nodes/Text';
+
+const RADIUS = 156;
+const INNER_RADIUS = 112;
+const LABEL_RADIUS = 126;
+const CROSS_SIZE = 9;
+const INK = '#f2f5fa';
+
+class ProtractorNode extends Node {
+  static readonly RADIUS = RADIUS;
+
+  /** The icon has only the coarse ticks, and draws them bold. */
+  constructor({ isIcon = false } = {}) {
+    const ring = Shape.circle(RADIUS)
+      .moveTo(INNER_RADIUS, 0)
+      .arc(0, 0, INNER_RADIUS, 2 * Math.PI, 0, true)
+      .close();
+    const fine = new Shape();
+    const coarse = new Shape()
+      .moveTo(-CROSS_SIZE, 0)
+      .lineTo(CROSS_SIZE, 0)
+      .moveTo(0, -CROSS_SIZE)
+      .lineTo(0, CROSS_SIZE);
+    const labels: Node[] = [];
+    for (let degrees = 0; degrees < 360; degrees += isIcon ? 15 : 1) {
+      const at = (radius: number) => Vector2.createPolar(radius, toRadians(degrees - 90));
+      const length = isIcon ? 28 : degrees % 10 === 0 ? 18 : degrees % 5 === 0 ? 13 : 7;
+      (degrees % 5 === 0 ? coarse : fine).moveToPoint(at(RADIUS)).lineToPoint(at(RADIUS - length));
+      if (degrees % 30 === 0 && !isIcon) {
+        const reading = 90 - Math.abs(90 - (degrees % 180));
+        labels.push(new Text(`${reading}`, { font: palette.tickFont, fill: INK, center: at(LABEL_RADIUS) }));
+      }
+    }
+
+    const ticks = { stroke: INK, boundsMethod: 'none', pickable: false } as const;
+    super({
+      children: [
+        new Path(ring, {
+          fill: 'rgba(190, 215, 255, 0.2)',
+          stroke: 'rgba(220, 235, 255, 0.7)',
+          lineWidth: isIcon ? 6 : 1,
+        }),
+        new Path(fine, { ...ticks, lineWidth: 0.7 }),
+        new Path(coarse, { ...ticks, lineWidth: isIcon ? 7 : 1.3 }),
+        ...labels,
+      ],
+    });
+  }
+}
+
+export default ProtractorNode;

@@ -1,0 +1,44 @@
+// Rays that glow. Their opacity is the root of their power, so that a reflection of a few percent is still seen.
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
+import lightColor from '#sims/lumbrel/view/lightColor';
+import CanvasNode from '#vellar/nodes/CanvasNode';
+
+const STROKES = [
+  { width: 17, opacity: 0.05, isWhite: false },
+  { width: 12, opacity: 0.08, isWhite: false },
+  { width: 7.5, opacity: 0.18, isWhite: false },
+  { width: 4, opacity: 1, isWhite: false },
+  { width: 1.2, opacity: 0.6, isWhite: true },
+];
+
+class RaysNode extends CanvasNode {
+  private readonly raysProperty: ReadOnlyProperty<readonly LightSegment[]>;
+  private readonly modelViewTransform: ModelViewTransform2;
+
+  constructor(raysProperty: ReadOnlyProperty<readonly LightSegment[]>, modelViewTransform: ModelViewTransform2) {
+    super();
+    this.raysProperty = raysProperty;
+    this.modelViewTransform = modelViewTransform;
+    raysProperty.lazyLink(() => this.invalidatePaint());
+  }
+
+  override paintCanvas(context: CanvasRenderingContext2D): void {
+    const { modelViewTransform: transform } = this;
+    context.lineCap = 'round';
+    for (const { width, opacity, isWhite } of STROKES) {
+      context.lineWidth = width;
+      for (const { tail, tip, power, wavelength } of this.raysProperty.value) {
+        context.strokeStyle = isWhite ? 'white' : lightColor(wavelength).toCSS();
+        context.globalAlpha = opacity * Math.sqrt(power);
+        context.beginPath();
+        context.moveTo(transform.modelToViewX(tail.x), transform.modelToViewY(tail.y));
+        context.lineTo(transform.modelToViewX(tip.x), transform.modelToViewY(tip.y));
+        context.stroke();
+      }
+    }
+  }
+}
+
+export default RaysNode;
