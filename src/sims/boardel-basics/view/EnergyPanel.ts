@@ -1,0 +1,110 @@
+// The skater's energies, as bars or as curves over the last seconds.
+import chartString from 'string!BOARDEL_BASICS/chart';
+import barsString from 'string!BOARDEL_BASICS/chart.bars';
+import curvesString from 'string!BOARDEL_BASICS/chart.curves';
+import energyString from 'string!BOARDEL_BASICS/energy';
+import kineticString from 'string!BOARDEL_BASICS/energy.kinetic';
+import potentialString from 'string!BOARDEL_BASICS/energy.potential';
+import thermalString from 'string!BOARDEL_BASICS/energy.thermal';
+import totalString from 'string!BOARDEL_BASICS/energy.total';
+import timeString from 'string!BOARDEL_BASICS/time';
+import Bounds2 from '#mox/Bounds2';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
+import type BoardelBasicsModel from '#sims/boardel-basics/model/BoardelBasicsModel';
+import type SkaterState from '#sims/boardel-basics/model/SkaterState';
+import BarChart from '#sims/common/BarChart';
+import ControlPanel from '#sims/common/ControlPanel';
+import type Curve from '#sims/common/charts/Curve';
+import Plot from '#sims/common/Plot';
+import palette from '#sims/common/palette';
+import Node from '#vellar/nodes/Node';
+
+const ENERGIES: { label: string; color: string; of: (state: SkaterState) => number; lineDash?: number[] }[] = [
+  { label: kineticString, color: palette.kineticEnergy, of: (state) => state.getKineticEnergy() },
+  { label: potentialString, color: palette.potentialEnergy, of: (state) => state.getPotentialEnergy() },
+  { label: thermalString, color: palette.thermalEnergy, of: (state) => state.thermalEnergy },
+  { label: totalString, color: palette.totalEnergy, of: (state) => state.getTotalEnergy(), lineDash: [7, 4] },
+];
+
+const CHARTS = [
+  { value: false, label: barsString },
+  { value: true, label: curvesString },
+];
+
+// The heaviest skater at the greatest height just fits.
+const AXIS = { range: [0, 7000], format: { unit: 'J', decimals: 0 }, tickSpacing: 2000 } as const;
+const SECONDS = 10;
+
+// What the panel needs beside its chart, and what a plot needs beside its grid.
+const CHOICE_HEIGHT = 56;
+const PLOT_TEXTS = { width: 50, height: 124 };
+const BAR_AXIS_HEIGHT = 30;
+
+class EnergyPanel extends ControlPanel {
+  private readonly showsCurvesProperty: Property<boolean>;
+  private readonly curves: Curve[];
+
+  constructor(model: BoardelBasicsModel, height: number) {
+    const room = new Bounds2(0, 0, palette.rowWidth, height - CHOICE_HEIGHT);
+    const showsCurvesProperty = new Property(false);
+
+    // Hidden bars stand still, since their numbers are costly to lay out.
+    const barStateProperty = new Property(model.skaterProperty.value);
+    const bars = createBars(barStateProperty, room);
+    Property.multilink([model.skaterProperty, showsCurvesProperty], (state, showsCurves) => {
+      if (!showsCurves) {
+        barStateProperty.value = state;
+      }
+    });
+
+    const plot = createPlot(room);
+    const curves = ENERGIES.map(({ label, color, lineDash }) =>
+      plot.addCurve({ label, color, lineDash, lineWidth: 2.5 }),
+    );
+    plot.leftTop = room.leftTop;
+    model.timeProperty.lazyLink((time) => {
+      for (const [index, curve] of curves.entries()) {
+        curve.add(time, ENERGIES[index].of(model.skaterProperty.value));
+      }
+      plot.scrollTo(time);
+    });
+
+    showsCurvesProperty.link((showsCurves) => {
+      bars.visible = !showsCurves;
+      plot.visible = showsCurves;
+    });
+    super([
+      { choice: showsCurvesProperty, label: chartString, items: CHARTS, columns: 2 },
+      new Node({ children: [bars, plot], localBounds: room }),
+    ]);
+    this.showsCurvesProperty = showsCurvesProperty;
+    this.curves = curves;
+  }
+
+  reset(): void {
+    this.showsCurvesProperty.reset();
+    for (const curve of this.curves) {
+      curve.clear();
+    }
+  }
+}
+
+function createBars(stateProperty: Property<SkaterState>, room: Bounds2): Node {
+  const pitch = (room.height - BAR_AXIS_HEIGHT) / ENERGIES.length;
+  return new BarChart(
+    ENERGIES.map(({ label, color, of }) => ({ label, color, valueProperty: new DerivedProperty([stateProperty], of) })),
+    { ...AXIS, isLevel: true, length: room.width - 10, pitch, barWidth: 0.42 * pitch, x: 4, bottom: room.bottom },
+  );
+}
+
+function createPlot(room: Bounds2): Plot {
+  return new Plot({
+    width: room.width - PLOT_TEXTS.width,
+    height: room.height - PLOT_TEXTS.height,
+    xAxis: { label: timeString, range: [-SECONDS, 0], format: { unit: 's' }, tickSpacing: 5 },
+    yAxis: { label: energyString, ...AXIS },
+  });
+}
+
+export default EnergyPanel;
