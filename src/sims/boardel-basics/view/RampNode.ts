@@ -8,8 +8,8 @@ import Path from '#vellar/nodes/Path';
 import LinearGradient from '#vellar/util/LinearGradient';
 
 // Metres. Wider columns: the wall's corners show beside the rail.
-const COLUMN_WIDTH = 0.06;
-const COLUMNS_PER_RIB = 12;
+const COLUMN_WIDTH = 0.12;
+const COLUMNS_PER_RIB = 6;
 
 class RampNode extends Node {
   constructor(track: Track) {
