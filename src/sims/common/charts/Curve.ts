@@ -67,8 +67,8 @@ class Curve {
 
   private dropPoints(count: number): this {
     if (count > 0) {
-      this.coordinates.copyWithin(0, 2 * count);
-      this.coordinates.length -= 2 * count;
+      // On a plain array, `copyWithin` is many times slower.
+      this.coordinates.splice(0, 2 * count);
       this.onChange();
     }
     return this;
