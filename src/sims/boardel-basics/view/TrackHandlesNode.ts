@@ -88,8 +88,10 @@ class Band extends Rectangle {
   }
 
   override containsPointSelf(point: Vector2): boolean {
-    const closest = this.track.getPoint(this.track.getClosestU(scene.transform.viewToModelPosition(point)));
-    return scene.transform.modelToViewPosition(closest).distance(point) <= palette.touchSize / 2;
+    const { xSearchPoints: xs, ySearchPoints: ys } = this.track;
+    const place = scene.transform.viewToModelPosition(point);
+    const reach = scene.transform.viewToModelDeltaX(palette.touchSize / 2);
+    return xs.some((x, index) => place.distanceSquaredXY(x, ys[index]) <= reach ** 2);
   }
 }
 

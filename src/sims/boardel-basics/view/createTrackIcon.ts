@@ -24,7 +24,7 @@ export default function createTrackIcon(shape: TrackShape, hasKnobs = false): No
     stroke,
     lineWidth: hasKnobs ? 6 : 3.5,
     lineCap: 'round',
-    boundsMethod: 'safePadding',
+    boundsMethod: 'unstroked',
     children: knobs,
   });
 }
