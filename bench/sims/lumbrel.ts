@@ -6,7 +6,7 @@ export default {
     await sim.hand.tap('Angles');
     await sim.hand.drag('Take out: Wave sensor', [140, 412]);
     await sim.hand.drag('Probe 1 of the wave sensor', [285, 215]);
-    await sim.hand.drag('Probe 2 of the wave sensor', [440, 440]);
+    await sim.hand.drag('Probe 2 of the wave sensor', [446, 452]);
     await sim.hand.drag('Take out: Intensity', [470, 56]);
     await sim.hand.drag('Probe of the intensity meter', [590, 88]);
     await sim.pass(3);

@@ -72,8 +72,9 @@ class PrismsModel extends LumbrelModel {
 
     if (this.isWhiteProperty.value) {
       const traces = PrismsModel.WHITE_WAVELENGTHS.map((wavelength) => traceOne(wavelength, WHITE_LIMITS));
-      this.raysProperty.value = joinToWhite(traces);
-      this.spectrumProperty.value = traces.flatMap((trace) => trace.filter(({ isRefracted }) => isRefracted));
+      const { white, spectrum } = separateWhite(traces);
+      this.raysProperty.value = white;
+      this.spectrumProperty.value = spectrum;
     } else {
       this.raysProperty.value = traceOne(this.wavelengthProperty.value, ONE_COLOR_LIMITS);
       this.spectrumProperty.value = [];
@@ -82,14 +83,21 @@ class PrismsModel extends LumbrelModel {
 }
 
 /** What has only been reflected is one chain of segments, the same in each trace. Its power is their mean. */
-function joinToWhite(traces: readonly TracedSegment[][]): LightSegment[] {
-  const chain: LightSegment[] = [];
+function separateWhite(traces: readonly TracedSegment[][]) {
+  const white: LightSegment[] = [];
+  const spectrum: TracedSegment[] = [];
   for (const trace of traces) {
-    for (const [index, { tail, tip, power }] of trace.filter(({ isRefracted }) => !isRefracted).entries()) {
-      chain[index] = { tail, tip, power: (chain[index]?.power ?? 0) + power / traces.length, wavelength: null };
+    let link = 0;
+    for (const segment of trace) {
+      if (segment.isRefracted) {
+        spectrum.push(segment);
+      } else {
+        const power = (white[link]?.power ?? 0) + segment.power / traces.length;
+        white[link++] = { tail: segment.tail, tip: segment.tip, power, wavelength: null };
+      }
     }
   }
-  return chain;
+  return { white, spectrum };
 }
 
 lumbrel.register('PrismsModel', PrismsModel);

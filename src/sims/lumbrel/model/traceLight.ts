@@ -29,6 +29,9 @@ interface WaitingRay {
   stretch: Stretch | null;
 }
 
+const isWeaker = (a: WaitingRay, b: WaitingRay) => a.ray.power < b.ray.power;
+const startsEarlier = (a: Stretch, b: Stretch) => a.start < b.start;
+
 // Lengths below it are rounding errors.
 const EPSILON = 1e-6;
 
@@ -53,7 +56,8 @@ export default function traceLight(
       const line = new Ray2(tail, direction);
       const stretch = findFirstStretch(line, bodies);
       const index = stretch && startsInside(stretch) ? bodyIndex : 1;
-      waiting.push({ ray: new ColoredRay(line, power, wavelength / index, index, frequency), isRefracted, stretch });
+      const ray = new ColoredRay(line, power, wavelength / index, index, frequency);
+      insert(waiting, { ray, isRefracted, stretch }, isWeaker);
     }
   };
 
@@ -81,9 +85,18 @@ export default function traceLight(
 
   send(source.position.plus(START_SHIFT), source.direction, 1, false);
   while (waiting.length > 0 && segments.length < maxSegments) {
-    follow(waiting.sort((a, b) => a.ray.power - b.ray.power).pop()!);
+    follow(waiting.pop()!);
   }
   return segments;
+}
+
+/** Keeps a list in order. These lists are short and many, and `sort` would cost more than the optics. */
+function insert<T>(list: T[], item: T, comesBefore: (a: T, b: T) => boolean): void {
+  let index = list.length;
+  for (; index > 0 && comesBefore(item, list[index - 1]); index--) {
+    list[index] = list[index - 1];
+  }
+  list[index] = item;
 }
 
 function startsInside({ start }: Stretch): boolean {
@@ -95,10 +108,10 @@ function findFirstStretch(ray: Ray2, bodies: readonly ConvexBody[]): Stretch | n
   for (const body of bodies) {
     const stretch = body.intersect(ray);
     if (stretch && stretch.end >= EPSILON && stretch.end - stretch.start >= EPSILON) {
-      stretches.push(stretch);
+      insert(stretches, stretch, startsEarlier);
     }
   }
-  const first = stretches.sort((a, b) => a.start - b.start)[0] ?? null;
+  const first = stretches[0] ?? null;
   for (const next of stretches) {
     if (next.start <= first.end + EPSILON && next.end > first.end) {
       first.end = next.end;

@@ -92,8 +92,8 @@ class IntroView extends LumbrelView<IntroModel> {
 
     model.showAnglesProperty.link((isShown) => angles.setVisible(isShown));
     model.lightViewProperty.link((view) => {
-      this.rayLayer.visible = view === 'ray';
-      this.incidentWaveLayer.visible = view === 'wave';
+      // Merely hidden, the wave would still take its WebGL context and compile its shaders at the start.
+      this.lightLayer.children = [view === 'ray' ? this.rayLayer : this.incidentWaveLayer];
       timeControls.visible = view === 'wave';
     });
   }

@@ -25,7 +25,7 @@ class RaysNode extends CanvasNode {
   }
 
   override paintCanvas(context: CanvasRenderingContext2D): void {
-    const { modelViewTransform: transform } = this;
+    this.modelViewTransform.getMatrix().canvasAppendTransform(context);
     context.lineCap = 'round';
     for (const { width, opacity, isWhite } of STROKES) {
       context.lineWidth = width;
@@ -33,8 +33,8 @@ class RaysNode extends CanvasNode {
         context.strokeStyle = isWhite ? 'white' : lightColor(wavelength).toCSS();
         context.globalAlpha = opacity * Math.sqrt(power);
         context.beginPath();
-        context.moveTo(transform.modelToViewX(tail.x), transform.modelToViewY(tail.y));
-        context.lineTo(transform.modelToViewX(tip.x), transform.modelToViewY(tip.y));
+        context.moveTo(tail.x, tail.y);
+        context.lineTo(tip.x, tip.y);
         context.stroke();
       }
     }

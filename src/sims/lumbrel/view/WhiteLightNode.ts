@@ -24,7 +24,7 @@ class WhiteLightNode extends CanvasNode {
   }
 
   override paintCanvas(context: CanvasRenderingContext2D): void {
-    const { modelViewTransform: transform } = this;
+    this.modelViewTransform.getMatrix().canvasAppendTransform(context);
     context.globalCompositeOperation = 'lighter';
     context.lineWidth = LINE_WIDTH;
     let styled = 0;
@@ -35,8 +35,8 @@ class WhiteLightNode extends CanvasNode {
       }
       context.globalAlpha = power;
       context.beginPath();
-      context.moveTo(transform.modelToViewX(tail.x), transform.modelToViewY(tail.y));
-      context.lineTo(transform.modelToViewX(tip.x), transform.modelToViewY(tip.y));
+      context.moveTo(tail.x, tail.y);
+      context.lineTo(tip.x, tip.y);
       context.stroke();
     }
   }
