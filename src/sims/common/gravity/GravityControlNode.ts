@@ -1,0 +1,89 @@
+// Shows a `GravityChoice` as a row of a panel: a picture for each body, and under them the gravity with its slider.
+import customImage from 'image!COMMON/customBody.svg';
+import earthImage from 'image!COMMON/earth.svg';
+import jupiterImage from 'image!COMMON/jupiter.svg';
+import moonImage from 'image!COMMON/moon.svg';
+import planetXImage from 'image!COMMON/planetX.svg';
+import placeString from 'string!COMMON/gravity.place';
+import secretString from 'string!COMMON/gravity.secret';
+import strongString from 'string!COMMON/gravity.strong';
+import titlePattern from 'string!COMMON/gravity.titlePattern';
+import weakString from 'string!COMMON/gravity.weak';
+import Bounds2 from '#mox/Bounds2';
+import type Range from '#mox/Range';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import type Property from '#pulvo/Property';
+import StringUtils from '#qorvcommon/StringUtils';
+import ChoiceControl from '#sims/common/ChoiceControl';
+import type GravityBody from '#sims/common/gravity/GravityBody';
+import palette from '#sims/common/palette';
+import type Quantity from '#sims/common/Quantity';
+import QuantityControl from '#sims/common/QuantityControl';
+import SwitchedNode from '#sims/common/SwitchedNode';
+import Image from '#vellar/nodes/Image';
+import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+
+export interface GravityControlNodeOptions {
+  /** "weak" and "strong" at the slider's ends, as by default, or else numbers. */
+  useTextSliderLabels?: boolean;
+}
+
+const PICTURES = {
+  moon: moonImage,
+  earth: earthImage,
+  jupiter: jupiterImage,
+  planetX: planetXImage,
+  custom: customImage,
+};
+
+const TOP_MARGIN = 4;
+const SLIDER_ROW_HEIGHT = 88;
+const BASELINE = 23;
+
+class GravityControlNode extends Node {
+  constructor(
+    gravityProperty: Quantity,
+    gravityRange: Range,
+    bodyProperty: Property<GravityBody>,
+    bodies: readonly GravityBody[],
+    { useTextSliderLabels = true }: GravityControlNodeOptions = {},
+  ) {
+    const items = bodies.map((body) => ({ value: body, label: body.title, picture: new Image(PICTURES[body.kind]) }));
+    const choice = new ChoiceControl(bodyProperty, { label: placeString, items, y: TOP_MARGIN });
+
+    const title = new Text('', { font: palette.font, fill: palette.light.text, y: choice.bottom + BASELINE });
+    bodyProperty.link((body) => title.setText(StringUtils.fillIn(titlePattern, { body: body.title })));
+
+    const marks = [
+      { value: gravityRange.min, label: useTextSliderLabels ? weakString : `${gravityRange.min}` },
+      { value: gravityRange.max, label: useTextSliderLabels ? strongString : `${gravityRange.max}` },
+    ];
+
+    // A slider that was only hidden would leave the secret value in the parallel document.
+    const value = new SwitchedNode(new DerivedProperty([bodyProperty], (body) => body.isSecret), (isSecret) =>
+      isSecret
+        ? createRiddle()
+        : new QuantityControl(gravityProperty, { label: '', spokenLabel: gravityProperty.label, marks }),
+    );
+
+    super({
+      children: [choice, title, value.setY(choice.bottom)],
+      localBounds: new Bounds2(0, 0, palette.rowWidth, choice.bottom + SLIDER_ROW_HEIGHT),
+    });
+  }
+}
+
+function createRiddle(): Node {
+  const { text, mutedText } = palette.light;
+  return new Node({
+    tagName: 'p',
+    innerContent: `Gravity: ? ${secretString}`,
+    children: [
+      new Text('?', { font: palette.boldFont, fill: text, right: palette.rowWidth, y: BASELINE }),
+      new Text(secretString, { font: palette.font, fill: mutedText, centerX: palette.rowWidth / 2, y: 64 }),
+    ],
+  });
+}
+
+export default GravityControlNode;
