@@ -1,0 +1,73 @@
+// A weight with its hook and its mass written on it. The origin is the top of the hook.
+import smallImage from 'image!BOUNCEL/mass250.svg';
+import mediumImage from 'image!BOUNCEL/mass500.svg';
+import largeImage from 'image!BOUNCEL/mass1000.svg';
+import massHelpString from 'string!BOUNCEL/massHelp';
+import massPattern from 'string!BOUNCEL/massPattern';
+import Bounds2 from '#mox/Bounds2';
+import type Vector2 from '#mox/Vector2';
+import StringUtils from '#qorvcommon/StringUtils';
+import BouncelConstants from '#sims/bouncel/BouncelConstants';
+import type BouncelModel from '#sims/bouncel/model/BouncelModel';
+import type Mass from '#sims/bouncel/model/Mass';
+import DragCue from '#sims/common/DragCue';
+import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
+import makeDraggable from '#sims/common/makeDraggable';
+import palette from '#sims/common/palette';
+import Image from '#vellar/nodes/Image';
+import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
+
+const { TRANSFORM, BEAM_HEIGHT } = BouncelConstants;
+const PICTURES = { gold: smallImage, red: mediumImage, steel: largeImage };
+const HOOK_HEIGHT = 15;
+const GRAMS = { unit: 'g', scale: 1000 };
+
+// Between the scale and the panels, in metres.
+const DRAG_BOUNDS = new Bounds2(0.15, 0, 2.7, BEAM_HEIGHT - 0.05);
+
+class MassNode extends Node {
+  readonly draggable: Draggable<Vector2>;
+
+  constructor(model: BouncelModel, mass: Mass) {
+    super();
+    const { positionProperty, massProperty } = mass;
+    const picture = new Image(PICTURES[mass.color], { centerX: 0 });
+    const label = new Text(format.text(massProperty.value, GRAMS), {
+      font: palette.boldFont,
+      fill: palette.light.text,
+      maxWidth: picture.width - 5,
+      centerX: 0,
+      centerY: (HOOK_HEIGHT + picture.height) / 2,
+    });
+
+    // Only the mass that hangs at first asks to be pulled.
+    const cue = model.springOf(mass) ? new DragCue({ along: 'y', centerX: 0, top: picture.bottom + 8 }) : undefined;
+    this.children = cue ? [picture, label, cue] : [picture, label];
+    this.touchArea = picture.bounds.dilatedXY(4, 12);
+    this.mouseArea = picture.bounds;
+    positionProperty.link(({ x, y }) => this.setTranslation(TRANSFORM.modelToViewX(x), TRANSFORM.modelToViewY(y)));
+
+    this.draggable = makeDraggable(this, {
+      name: StringUtils.fillIn(massPattern, { mass: format.spoken(massProperty.value, GRAMS) }),
+      helpText: massHelpString,
+      transform: TRANSFORM,
+      bounds: DRAG_BOUNDS,
+      positionProperty,
+      start: () => model.grab(mass),
+      moveTo: (position) => model.drag(mass, position),
+      end: ({ interrupted }) => model.release(mass, interrupted),
+      activate: () => model.toggleHook(mass),
+      keepHeld: true,
+      keyStep: 0.05,
+      shiftKeyStep: 0.01,
+      cue,
+    });
+
+    // On the floor the cue would point into the ground.
+    model.springs[0].massAttachedProperty.lazyLink((hanging) => cue?.setVisible(cue.visible && hanging === mass));
+  }
+}
+
+export default MassNode;
