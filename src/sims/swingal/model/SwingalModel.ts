@@ -84,5 +84,7 @@ class SwingalModel {
   }
 }
 
+swingal.register('MovableComponent', MovableComponent);
+swingal.register('Stopwatch', Stopwatch);
 swingal.register('SwingalModel', SwingalModel);
 export default SwingalModel;
