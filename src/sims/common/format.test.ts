@@ -12,6 +12,7 @@ test.each<[number | null, NumberFormat, string, string]>([
   [0.1 / 97, { unit: 'A', digits: 3 }, '0.00103 A', '0.00103 amperes'],
   [9.996, { digits: 3 }, '10.0', '10.0'],
   [12345, { unit: 'days', digits: 3 }, '12300 days', '12300 days'],
+  [1234567.1234, { decimals: 4, grouped: true }, '1,234,567.1234', '1234567.1234'],
   [9.996e-7, FORCE, '1.00 × 10<sup>−6</sup> N', '1.00 times 10 to the power minus 6 newtons'],
   [-1.07, FORCE, '−1.07 N', 'minus 1.07 newtons'],
   [-0, FORCE, '0 N', '0 newtons'],

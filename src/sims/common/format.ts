@@ -23,6 +23,8 @@ export interface NumberFormat {
   readonly powerOfTen?: boolean;
   /** A positive number gets a "+". */
   readonly signed?: boolean;
+  /** Commas between thousands, on the screen: "100,000". */
+  readonly grouped?: boolean;
 }
 
 interface Parts {
@@ -54,7 +56,7 @@ const format = {
     const { sign, magnitude, exponent } = split(value, numberFormat);
     const prefix = sign < 0 ? MINUS : sign > 0 && numberFormat.signed ? '+' : '';
     const power = exponent === 0 ? '' : ` ${TIMES} 10<sup>${exponent < 0 ? MINUS : ''}${Math.abs(exponent)}</sup>`;
-    return prefix + magnitude + power;
+    return prefix + (numberFormat.grouped ? groupThousands(magnitude) : magnitude) + power;
   },
 
   /** Number and unit for the parallel document. */
@@ -83,6 +85,10 @@ const format = {
 
 function isNumber(value: number | null): value is number {
   return Number.isFinite(value);
+}
+
+function groupThousands(magnitude: string): string {
+  return magnitude.replace(/^\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
 }
 
 /** Sign and exponent are those of the rounded number: −0.04 can be "0.0", and 9.996 can be "1.00" with a higher power. */
