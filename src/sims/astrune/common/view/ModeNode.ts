@@ -1,0 +1,196 @@
+// The bodies of one mode with their paths, force arrows and tape. Its origin is the middle of the view.
+import distancePattern from 'string!ASTRUNE/distancePattern';
+import explodedPattern from 'string!ASTRUNE/explodedPattern';
+import type Bounds2 from '#mox/Bounds2';
+import Vector2 from '#mox/Vector2';
+import BooleanProperty from '#pulvo/BooleanProperty';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
+import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
+import type Mode from '#sims/astrune/common/model/Mode';
+import type AstruneModule from '#sims/astrune/common/module/AstruneModule';
+import BodyNode from '#sims/astrune/common/view/BodyNode';
+import ExplosionNode from '#sims/astrune/common/view/ExplosionNode';
+import PathsNode from '#sims/astrune/common/view/PathsNode';
+import format from '#sims/common/format';
+import makeDraggable from '#sims/common/makeDraggable';
+import palette from '#sims/common/palette';
+import SpokenText from '#sims/common/SpokenText';
+import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
+import Node from '#vellar/nodes/Node';
+import ArrowNode from '#vellar-qorv/ArrowNode';
+
+export interface ModeNodeOptions {
+  /** All that the window shows, in this node's frame. */
+  windowProperty: ReadOnlyProperty<Bounds2>;
+  /** The part of it that no control covers. */
+  stageProperty: ReadOnlyProperty<Bounds2>;
+}
+
+const LONGEST_ARROW = 300;
+
+// From a body's center to its arrow. Without it, a dot is lost in the arrow's tail.
+const ARROW_GAP = 6;
+
+// A moon nearer than this to its planet is hidden by it, and a press there means the planet.
+const HIDDEN_DISTANCE = 3;
+
+const KILOMETERS = { unit: 'km', scale: 0.001, grouped: true };
+
+class ModeNode extends Node {
+  /** A body has exploded or flown away. */
+  readonly isLostProperty = new BooleanProperty(false);
+
+  private readonly mode: Mode;
+  private readonly stageProperty: ReadOnlyProperty<Bounds2>;
+  private readonly bodyNodes: BodyNode[];
+  private readonly arrows: ArrowNode[];
+  private readonly explosion = new ExplosionNode();
+
+  constructor(module: AstruneModule, mode: Mode, { windowProperty, stageProperty }: ModeNodeOptions) {
+    super();
+    this.mode = mode;
+    this.stageProperty = stageProperty;
+    this.bodyNodes = mode.bodies.map((body) => new BodyNode(body, mode));
+    this.arrows = mode.bodies.map(() => ModeNode.createArrow(0));
+
+    const paths = new PathsNode(mode);
+    const arrowLayer = new Node({ children: this.arrows, pickable: false });
+    const [center, ...orbiting] = this.bodyNodes;
+    this.children = [paths, center, arrowLayer, ...orbiting.reverse(), this.explosion];
+    this.addChild(
+      new SpokenText([mode.timeProperty, ...mode.bodies.map((body) => body.isHeldProperty)], () => this.describe()),
+    );
+    this.accessibleOrder = this.bodyNodes;
+
+    const transform = new DerivedProperty([mode.zoomProperty], (zoom) =>
+      ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, Vector2.ZERO, mode.config.scale * zoom),
+    );
+    this.makeBodiesDraggable(transform);
+    if (module.offersTape) {
+      const tape = { ...mode.tape, isActiveProperty: module.showTapeProperty };
+      this.addChild(
+        new MeasuringTapeNode(tape, { transform, area: stageProperty, format: KILOMETERS, look: palette.dark }),
+      );
+    }
+
+    windowProperty.link((bounds) => paths.setCanvasBounds(bounds));
+    module.showForcesProperty.link((isShown) => arrowLayer.setVisible(isShown));
+    module.rewindingProperty.lazyLink(() => {
+      this.interruptSubtreeInput();
+      this.explosion.visible = false;
+    });
+    mode.explodedEmitter.addListener((body) =>
+      this.explosion.start(transform.value.modelToViewPosition(mode.placeOf(body))),
+    );
+    mode.changedEmitter.addListener(() => this.update());
+    stageProperty.link(() => this.update());
+  }
+
+  static createArrow(length: number): ArrowNode {
+    const stroke = AstruneColorProfile.backgroundProperty;
+    return new ArrowNode(0, 0, length, 0, {
+      fill: palette.force,
+      stroke,
+      lineWidth: 0.75,
+      tailWidth: 5.5,
+      headWidth: 16,
+      headHeight: 14,
+    });
+  }
+
+  step(dt: number): void {
+    this.explosion.step(dt);
+  }
+
+  private makeBodiesDraggable(transform: ReadOnlyProperty<ModelViewTransform2>): void {
+    const { mode, bodyNodes } = this;
+    const bounds = new DerivedProperty([transform, this.stageProperty], (toView, stage) =>
+      toView.viewToModelBounds(stage.eroded(palette.margin)),
+    );
+    const draggables = bodyNodes.map((node) => {
+      const { body } = node;
+      return makeDraggable(node, {
+        name: body.name,
+        transform,
+        bounds,
+        positionProperty: {
+          get value() {
+            return mode.placeOf(body);
+          },
+        },
+        moveTo: (place) => mode.moveBody(body, place),
+        isHeldProperty: body.isHeldProperty,
+        keepHeld: true,
+      });
+    });
+
+    // Touch areas overlap, so each press is taken before the body on top gets it, and goes to the nearest center.
+    for (const node of bodyNodes) {
+      node.inputListeners = [
+        {
+          down: (event) => {
+            const nearest = this.findNearest(this.globalToLocalPoint(event.pointer.point!));
+            draggables[bodyNodes.indexOf(nearest)].press(event);
+            event.abort();
+          },
+        },
+        ...node.inputListeners,
+      ];
+    }
+  }
+
+  private findNearest(point: Vector2): BodyNode {
+    const distanceOf = (node: BodyNode) => node.translation.distance(point);
+    return this.bodyNodes
+      .filter((node) => node.visible)
+      .reduce((best, node) => {
+        const isHidden = node.translation.distance(best.translation) < HIDDEN_DISTANCE;
+        return !isHidden && distanceOf(node) < distanceOf(best) ? node : best;
+      });
+  }
+
+  private update(): void {
+    const { config, zoomProperty } = this.mode;
+    // A body that is out of view only for the zoom is not lost.
+    const wideScale = config.scale * Math.min(1, zoomProperty.value);
+    let isLost = false;
+    for (const [index, node] of this.bodyNodes.entries()) {
+      node.update();
+      const { position, acceleration, mass, exploded } = node.body.state;
+      const force = mass * Math.hypot(acceleration.x, acceleration.y);
+      const length = Math.min(LONGEST_ARROW, force * config.forceScale * zoomProperty.value);
+      const arrow = this.arrows[index];
+      arrow.visible = !exploded && length >= 1;
+      if (arrow.visible) {
+        const cos = (mass * acceleration.x) / force;
+        const sin = (-mass * acceleration.y) / force;
+        const tip = ARROW_GAP + length;
+        arrow.setTailAndTip(node.x + ARROW_GAP * cos, node.y + ARROW_GAP * sin, node.x + tip * cos, node.y + tip * sin);
+      }
+      isLost ||=
+        exploded || !this.stageProperty.value.containsCoordinates(position.x * wideScale, -position.y * wideScale);
+    }
+    this.isLostProperty.value = isLost;
+  }
+
+  /** Each body is told by its distance from the one that it started to circle. */
+  private describe(): string {
+    const sentences = this.mode.bodies.map(({ name: body, state }, index, bodies) => {
+      const center = bodies[index - 1];
+      if (state.exploded) {
+        return StringUtils.fillIn(explodedPattern, { body });
+      }
+      if (!center || center.state.exploded) {
+        return '';
+      }
+      const distance = format.spoken(state.position.distance(center.state.position), { ...KILOMETERS, digits: 3 });
+      return StringUtils.fillIn(distancePattern, { body, distance, center: center.name });
+    });
+    return sentences.join(' ').trim();
+  }
+}
+
+export default ModeNode;
