@@ -1,0 +1,24 @@
+import type { BusyState, BusyStates } from '#tests/support/sims/busyStates';
+
+export default {
+  async 'twenty charges, one dragged'(sim) {
+    for (let index = 1; index < 20; index++) {
+      const slot = index % 2 ? 'Take out: −1 nC' : 'Take out: +1 nC';
+      await sim.hand.drag(slot, [120 + 190 * (index % 5), 70 + 110 * Math.floor(index / 5)], 1);
+    }
+    await sim.hand.press([512, 309]);
+    return (seconds) => sim.hand.moveTo([512 + 300 * Math.sin(3 * seconds), 240], 0);
+  },
+} satisfies BusyStates;
+
+export const guidePicture: BusyState = async (sim) => {
+  await sim.hand.drag([512, 309], [362, 259]);
+  await sim.hand.drag('Take out: −1 nC', [662, 259]);
+  await sim.hand.drag('Take out: Field sensor', [430, 400]);
+  let grip = await sim.placeOf('Take out: Potential sensor');
+  for (const x of [300, 220, 512, 724, 804]) {
+    await sim.hand.drag(grip, [x, 319]);
+    await sim.hand.tap(/^Draw a line/);
+    grip = [x, 319];
+  }
+};

@@ -1,0 +1,111 @@
+// A small probe with the field's arrow on it, and a label with the strength and the direction.
+import probeImage from 'image!VOXEN/fieldProbe.svg';
+import directionString from 'string!VOXEN/fieldDirection';
+import strengthString from 'string!VOXEN/fieldStrength';
+import { moduloBetweenDown, toDegrees } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
+import type Draggable from '#sims/common/drag/Draggable';
+import palette from '#sims/common/palette';
+import Readout from '#sims/common/Readout';
+import type Sensor from '#sims/voxen/model/Sensor';
+import colors from '#sims/voxen/view/colors';
+import look from '#sims/voxen/view/look';
+import type Stage from '#sims/voxen/view/Stage';
+import Image from '#vellar/nodes/Image';
+import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
+import ArrowNode from '#vellar-qorv/ArrowNode';
+
+// View units for each volt per metre, and the most of them.
+const ARROW_SCALE = 2;
+const LONGEST_ARROW = 250;
+
+// A field that reads "0.0 V/m" has no direction.
+const LEAST_FIELD = 0.05;
+
+const LABEL_WIDTH = 112;
+const LABEL_HEIGHT = 48;
+
+// From the probe to the middle of its label, which thus clears a fingertip.
+const LABEL_DISTANCE = 50;
+
+class ElectricFieldSensorNode extends Node {
+  readonly draggable: Draggable<Vector2>;
+
+  constructor({ positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>, name: string, stage: Stage) {
+    super();
+    const { transform, boundsProperty } = stage;
+    const arrow = createArrow(0);
+    const probe = new Node({ children: [new Image(probeImage, { center: Vector2.ZERO })] });
+    const label = createLabel(readingProperty);
+    this.children = [arrow, probe, label];
+    this.draggable = stage.place(probe, name, positionProperty);
+
+    isActiveProperty.link((isActive) => this.setVisible(isActive));
+    Property.multilink([positionProperty, readingProperty, boundsProperty], (position, reading, bounds) => {
+      const { x, y } = transform.modelToViewPosition(position);
+      const field = reading ?? Vector2.ZERO;
+      const scale = Math.min(ARROW_SCALE, LONGEST_ARROW / field.magnitude());
+      arrow.setTailAndTip(x, y, x + scale * field.x, y - scale * field.y);
+
+      // Above the probe, unless the arrow or the window's edge is there.
+      const room = transform.modelToViewBounds(bounds).erodedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
+      const isBelow = field.y > Math.abs(field.x) / 3 || y - LABEL_DISTANCE < room.minY;
+      label.translation = room.closestPointTo(new Vector2(x, y + (isBelow ? LABEL_DISTANCE : -LABEL_DISTANCE)));
+    });
+  }
+
+  static createIcon(): Node {
+    return new Node({ children: [createArrow(46), new Image(probeImage, { center: Vector2.ZERO })], rotation: -0.4 });
+  }
+}
+
+function createArrow(length: number): ArrowNode {
+  return new ArrowNode(0, 0, length, 0, {
+    fill: palette.force,
+    stroke: colors.backgroundProperty,
+    lineWidth: 1.5,
+    lineJoin: 'round',
+    tailWidth: 8,
+    headWidth: 22,
+    headHeight: 18,
+    isHeadDynamic: true,
+    pickable: false,
+  });
+}
+
+/** Centred on its origin. */
+function createLabel(fieldProperty: Property<Vector2 | null>): Node {
+  const strengthProperty = new DerivedProperty([fieldProperty], (field) => field?.magnitude() ?? null);
+  const directionProperty = new DerivedProperty([fieldProperty], (field) =>
+    field && field.magnitude() >= LEAST_FIELD ? moduloBetweenDown(Math.round(toDegrees(field.angle())), 0, 360) : null,
+  );
+  const style = { align: 'center', look, maxWidth: LABEL_WIDTH - 8 } as const;
+  return new Node({
+    pickable: false,
+    children: [
+      new Rectangle(-LABEL_WIDTH / 2, -LABEL_HEIGHT / 2, LABEL_WIDTH, LABEL_HEIGHT, {
+        fill: look.panel,
+        stroke: palette.force,
+        cornerRadius: 10,
+      }),
+      new Readout(strengthProperty, {
+        ...style,
+        format: { unit: 'V/m', decimals: 1 },
+        spokenLabel: strengthString,
+        y: -4,
+      }),
+      new Readout(directionProperty, {
+        ...style,
+        format: { unit: '°' },
+        spokenLabel: directionString,
+        font: palette.font,
+        y: 17,
+      }),
+    ],
+  });
+}
+
+export default ElectricFieldSensorNode;

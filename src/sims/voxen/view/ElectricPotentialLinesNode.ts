@@ -1,0 +1,85 @@
+// The lines of equal potential, each with its volts. All labels lie over all lines.
+import lineString from 'string!VOXEN/spokenLine';
+import type Bounds2 from '#mox/Bounds2';
+import type Vector2 from '#mox/Vector2';
+import type ObservableArray from '#pulvo/ObservableArray';
+import Property from '#pulvo/Property';
+import Shape from '#quask/Shape';
+import Readout from '#sims/common/Readout';
+import type ElectricPotentialLine from '#sims/voxen/model/ElectricPotentialLine';
+import VoxenConstants from '#sims/voxen/VoxenConstants';
+import colors from '#sims/voxen/view/colors';
+import look from '#sims/voxen/view/look';
+import type Stage from '#sims/voxen/view/Stage';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+
+// Metres: from the sensor to a label, and the room that a label takes.
+const LABEL_DISTANCE = 0.18;
+const LABEL_WIDTH = 0.2;
+const LABEL_HEIGHT = 0.07;
+
+// From the middle of a label to its baseline.
+const BASELINE = 7;
+
+class ElectricPotentialLinesNode extends Node {
+  constructor(lines: ObservableArray<ElectricPotentialLine>, { transform, boundsProperty }: Stage) {
+    const curves = new Node();
+    const labels = new Node();
+    super({ children: [curves, labels], pickable: false });
+    const shown = new Map<ElectricPotentialLine, { nodes: Node[]; labelPoint: Vector2 }>();
+
+    lines.addItemAddedListener((line) => {
+      if (line.points.length < 2) {
+        return;
+      }
+      const shape = new Shape();
+      for (const point of line.points) {
+        shape.lineToPoint(transform.modelToViewPosition(point));
+      }
+      const curve = new Path(line.isClosed ? shape.close() : shape, {
+        stroke: colors.potentialLineProperty,
+        lineWidth: 2.5,
+        lineJoin: 'round',
+        boundsMethod: 'safePadding',
+      });
+      const taken = [...shown.values()].map((other) => other.labelPoint);
+      const labelPoint = chooseLabelPoint(line, boundsProperty.value, taken);
+      const label = new Readout(new Property(line.electricPotential), {
+        format: VoxenConstants.POTENTIAL_FORMAT,
+        spokenLabel: lineString,
+        align: 'center',
+        fill: colors.potentialLineProperty,
+        backing: look.panel,
+        translation: transform.modelToViewPosition(labelPoint).plusXY(0, BASELINE),
+      });
+      curves.addChild(curve);
+      labels.addChild(label);
+      shown.set(line, { nodes: [curve, label], labelPoint });
+    });
+
+    lines.addItemRemovedListener((line) => {
+      for (const node of shown.get(line)?.nodes ?? []) {
+        node.dispose();
+      }
+      shown.delete(line);
+    });
+  }
+}
+
+/** Near the sensor and not under its meter; if it can be, in the window and clear of the other labels. */
+function chooseLabelPoint({ points, position }: ElectricPotentialLine, bounds: Bounds2, taken: Vector2[]): Vector2 {
+  const room = bounds.erodedX(LABEL_WIDTH / 2);
+  const isFree = (point: Vector2) =>
+    room.containsPoint(point) &&
+    taken.every(({ x, y }) => Math.abs(point.x - x) > LABEL_WIDTH || Math.abs(point.y - y) > LABEL_HEIGHT);
+  const costs = points.map(
+    (point) =>
+      Math.abs(point.distance(position) - LABEL_DISTANCE) +
+      Math.max(0, position.y - point.y) +
+      (isFree(point) ? 0 : bounds.width),
+  );
+  return points[costs.indexOf(Math.min(...costs))];
+}
+
+export default ElectricPotentialLinesNode;
