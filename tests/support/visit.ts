@@ -2,6 +2,9 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
 import findBrowser from '#tests/support/findBrowser';
 
+// The browser says this of every WebGL canvas, since it composites without a graphics processor here.
+const SOFTWARE_COMPOSITING_NOTE = 'GPU stall due to ReadPixels';
+
 export interface VisitOptions extends BrowserContextOptions {
   /** One that several visits share, each in a context of its own. Without it the visit starts its own. */
   browser?: Browser;
@@ -37,7 +40,8 @@ export default async function visit(
       if (message.text().includes('GPU stall due to ReadPixels')) {
         return;
       }
-      if (isAnyMessageAProblem || ['error', 'warning'].includes(message.type())) {
+      const counts = isAnyMessageAProblem || ['error', 'warning'].includes(message.type());
+      if (counts && !message.text().includes(SOFTWARE_COMPOSITING_NOTE)) {
         problems.push(message.text());
       }
     });

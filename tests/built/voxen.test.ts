@@ -1,0 +1,67 @@
+// What only a browser shows of the page of point charges: its two kinds of potential map, and its layout.
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type VoxenModel from '#sims/voxen/model/VoxenModel';
+import type VoxenScreenView from '#sims/voxen/view/VoxenScreenView';
+import SimBrowser, { findPage } from '#tests/support/sims/SimBrowser';
+import type SimDriver from '#tests/support/sims/SimDriver';
+
+const page = findPage('voxen');
+let browser: SimBrowser;
+
+beforeAll(async () => {
+  browser = await SimBrowser.start([page]);
+});
+afterAll(() => browser.close());
+
+const open = (query = '') => browser.open(page, { viewport: { width: 400, height: 300 }, query });
+
+/** The bytes of a coarse copy of the window. */
+async function readWindow(sim: SimDriver): Promise<number[]> {
+  const png = (await sim.page.screenshot()).toString('base64');
+  return sim.page.evaluate(async (png) => {
+    const picture = Object.assign(document.createElement('img'), { src: `data:image/png;base64,${png}` });
+    await picture.decode();
+    const context = document.createElement('canvas').getContext('2d')!;
+    context.imageSmoothingQuality = 'high';
+    context.drawImage(picture, 0, 0, 80, 60);
+    return [...context.getImageData(0, 0, 80, 60).data];
+  }, png);
+}
+
+it('draws the same map with WebGL and without, after a resize and many changes', async () => {
+  const [withWebGL, without] = await Promise.all(
+    ['webgl=true', 'webgl=false'].map(async (query) => {
+      const sim = await open(query);
+      await sim.pass();
+      await sim.page.setViewportSize({ width: 400, height: 400 });
+      await sim.page.waitForFunction(() => window.innerHeight === 400, null, { polling: 10 });
+      await sim.pass(0.1);
+      await sim.probe.evaluate((probe) => {
+        const model = probe.screen.model as VoxenModel;
+        model.isElectricFieldVisibleProperty.value = false;
+        const [moved, removed] = [model.addCharge(-1), model.addCharge(1)];
+        for (let move = 0; move < 1000; move++) {
+          moved.positionProperty.value = removed.position.plusXY(Math.sin(move), 0.5 * Math.cos(0.7 * move));
+          probe.pass();
+        }
+        model.activeChargedParticles.remove(removed);
+        probe.pass();
+      });
+      expect(await sim.page.locator('canvas[id^=vellar-webgl]').count()).toBe(query === 'webgl=true' ? 1 : 0);
+      expect(sim.problems).toEqual([]);
+      return readWindow(sim);
+    }),
+  );
+  expect(Math.max(...withWebGL.map((byte, index) => Math.abs(byte - without[index])))).toBeLessThan(12);
+});
+
+it('stands at the bottom of a tall window', async () => {
+  const sim = await open();
+  const layout = await sim.probe.evaluate(({ screen }) => {
+    const view = screen.view as VoxenScreenView;
+    view.layout(1000, 1000);
+    const { minY, maxY } = view.availableModelBoundsProperty.value;
+    return [view.getScaleVector().x, view.visibleBoundsProperty.value.minY, minY, maxY];
+  });
+  expect(layout).toEqual([0.9766, -406, -0.7725, 1.7875].map((value) => expect.closeTo(value, 3)));
+});
