@@ -1,0 +1,2 @@
+// The page's settings for the module loader. It needs none.
+export {};
