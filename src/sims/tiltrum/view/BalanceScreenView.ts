@@ -2,11 +2,11 @@
 import weightsString from 'string!TILTRUM/weights';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import addLandscape from '#sims/common/addLandscape';
 import ControlPanel from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
-import addLandscape from '#sims/tiltrum/view/addLandscape';
 import BalanceNode from '#sims/tiltrum/view/BalanceNode';
 import ColumnOnOffController from '#sims/tiltrum/view/ColumnOnOffController';
 import MassLayer from '#sims/tiltrum/view/MassLayer';

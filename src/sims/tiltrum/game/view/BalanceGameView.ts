@@ -11,6 +11,7 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
+import addLandscape from '#sims/common/addLandscape';
 import GameScreenView from '#sims/common/game/GameScreenView';
 import type BalanceGameModel from '#sims/tiltrum/game/model/BalanceGameModel';
 import type Challenge from '#sims/tiltrum/game/model/Challenge';
@@ -19,7 +20,6 @@ import TiltPredictionChallenge from '#sims/tiltrum/game/model/TiltPredictionChal
 import MassValueEntryNode from '#sims/tiltrum/game/view/MassValueEntryNode';
 import TiltPredictionSelectorNode from '#sims/tiltrum/game/view/TiltPredictionSelectorNode';
 import tiltrum from '#sims/tiltrum/tiltrum';
-import addLandscape from '#sims/tiltrum/view/addLandscape';
 import BalanceNode from '#sims/tiltrum/view/BalanceNode';
 import describe from '#sims/tiltrum/view/describe';
 import MassLayer from '#sims/tiltrum/view/MassLayer';
