@@ -44,6 +44,8 @@ it('draws the same map with WebGL and without, after a resize and many changes',
           moved.positionProperty.value = removed.position.plusXY(Math.sin(move), 0.5 * Math.cos(0.7 * move));
           probe.pass();
         }
+        // Between close charges the seam is finer than the cells of either map.
+        moved.positionProperty.value = removed.position.plusXY(0.8, 0.6);
         model.activeChargedParticles.remove(removed);
         probe.pass();
       });
@@ -52,7 +54,7 @@ it('draws the same map with WebGL and without, after a resize and many changes',
       return readWindow(sim);
     }),
   );
-  expect(Math.max(...withWebGL.map((byte, index) => Math.abs(byte - without[index])))).toBeLessThan(12);
+  expect(Math.max(...withWebGL.map((byte, index) => Math.abs(byte - without[index])))).toBeLessThan(6);
 });
 
 it('stands at the bottom of a tall window', async () => {

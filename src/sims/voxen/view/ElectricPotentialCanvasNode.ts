@@ -1,10 +1,12 @@
 // The map of the potential where WebGL cannot draw it: a small picture with one pixel for each cell of a grid, scaled
-// up smoothly over the canvas bounds.
-import type Bounds2 from '#mox/Bounds2';
+// up smoothly over the canvas bounds. Only the charges that have changed are summed anew.
+import Bounds2 from '#mox/Bounds2';
+import type Vector2 from '#mox/Vector2';
 import type ObservableArray from '#pulvo/ObservableArray';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type ChargedParticle from '#sims/voxen/model/ChargedParticle';
+import ChargeTracker from '#sims/voxen/model/ChargeTracker';
 import VoxenConstants from '#sims/voxen/VoxenConstants';
 import colors from '#sims/voxen/view/colors';
 import keepMapPainted from '#sims/voxen/view/keepMapPainted';
@@ -18,11 +20,12 @@ const CELL_SIZE = 8;
 const MAX_CELLS = 15_000;
 
 class ElectricPotentialCanvasNode extends CanvasNode {
-  private readonly particles: ObservableArray<ChargedParticle>;
+  private readonly chargeTracker: ChargeTracker;
   private readonly modelViewTransform: ModelViewTransform2;
   private readonly cleanup: Cleanup;
 
   private readonly picture = document.createElement('canvas');
+  private gridBounds = Bounds2.NOTHING;
   private pixels = new ImageData(1, 1);
   private potentials = new Float64Array(1);
 
@@ -32,20 +35,30 @@ class ElectricPotentialCanvasNode extends CanvasNode {
     isVisibleProperty: ReadOnlyProperty<boolean>,
   ) {
     super();
-    this.particles = particles;
     this.modelViewTransform = transform;
     this.cleanup = keepMapPainted(this, particles, isVisibleProperty);
+    this.chargeTracker = this.cleanup.own(new ChargeTracker(particles));
   }
 
   override paintCanvas(context: CanvasRenderingContext2D): void {
     const bounds = this.canvasBounds;
-    if (bounds.hasNonzeroArea()) {
-      this.fitGrid(bounds);
-      this.sumPotentials(this.modelViewTransform.viewToModelBounds(bounds));
-      this.colorPixels();
-      this.picture.getContext('2d')!.putImageData(this.pixels, 0, 0);
-      context.drawImage(this.picture, bounds.minX, bounds.minY, bounds.width, bounds.height);
+    if (!bounds.hasNonzeroArea()) {
+      return;
     }
+    if (!bounds.equals(this.gridBounds)) {
+      this.startOver(bounds);
+    }
+    for (const { charge, from, to } of this.chargeTracker.takeChanges()) {
+      if (from) {
+        this.addPotential(-charge, from);
+      }
+      if (to) {
+        this.addPotential(charge, to);
+      }
+    }
+    this.colorPixels();
+    this.picture.getContext('2d')!.putImageData(this.pixels, 0, 0);
+    context.drawImage(this.picture, bounds.minX, bounds.minY, bounds.width, bounds.height);
   }
 
   override dispose(): void {
@@ -53,33 +66,31 @@ class ElectricPotentialCanvasNode extends CanvasNode {
     super.dispose();
   }
 
-  private fitGrid({ width, height }: Bounds2): void {
+  private startOver(bounds: Bounds2): void {
+    const { width, height } = bounds;
     const cellSize = Math.max(CELL_SIZE, Math.sqrt((width * height) / MAX_CELLS));
     const columns = Math.max(1, Math.floor(width / cellSize));
     const rows = Math.max(1, Math.floor(height / cellSize));
-    if (columns !== this.pixels.width || rows !== this.pixels.height) {
-      this.picture.width = columns;
-      this.picture.height = rows;
-      this.pixels = new ImageData(columns, rows);
-      this.potentials = new Float64Array(columns * rows);
-    }
+    this.picture.width = columns;
+    this.picture.height = rows;
+    this.pixels = new ImageData(columns, rows);
+    this.potentials = new Float64Array(columns * rows);
+    this.gridBounds = bounds.copy();
+    this.chargeTracker.startOver();
   }
 
-  /** Charge by charge, which is several times faster than asking the model cell by cell. */
-  private sumPotentials(area: Bounds2): void {
+  private addPotential(charge: number, position: Vector2): void {
+    const { potentials } = this;
     const { width: columns, height: rows } = this.pixels;
-    const potentials = this.potentials.fill(0);
+    const area = this.modelViewTransform.viewToModelBounds(this.gridBounds);
     const cellWidth = area.width / columns;
     const cellHeight = area.height / rows;
-    for (const { charge, position } of this.particles.getArray()) {
-      const firstDX = area.minX + cellWidth / 2 - position.x;
-      for (let row = 0, cell = 0; row < rows; row++) {
-        const dy = area.maxY - (row + 0.5) * cellHeight - position.y;
-        for (let column = 0; column < columns; column++, cell++) {
-          const dx = firstDX + column * cellWidth;
-          const distance = Math.sqrt(dx * dx + dy * dy);
-          potentials[cell] += (K * charge) / Math.max(distance, MIN_POTENTIAL_DISTANCE);
-        }
+    const firstDX = area.minX + cellWidth / 2 - position.x;
+    for (let row = 0, cell = 0; row < rows; row++) {
+      const dy = area.maxY - (row + 0.5) * cellHeight - position.y;
+      for (let column = 0; column < columns; column++, cell++) {
+        const dx = firstDX + column * cellWidth;
+        potentials[cell] += (K * charge) / Math.max(Math.sqrt(dx * dx + dy * dy), MIN_POTENTIAL_DISTANCE);
       }
     }
   }
