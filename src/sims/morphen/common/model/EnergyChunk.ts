@@ -16,7 +16,7 @@ class EnergyChunk {
 
   /** Under 1 while it fades into its surroundings, or out of them. */
   opacity = 1;
-  /** Which place it has in the thing that holds it; −1 for none. */
+  /** Which place it has in the slice that holds it; −1 for none. */
   placeNumber = -1;
 
   constructor(energyType: EnergyType, position: Vector2, visibleProperty: ReadOnlyProperty<boolean>) {

@@ -11,6 +11,9 @@ import morphen from '#sims/morphen/morphen';
 const X_STEP = 0.7549;
 const Y_STEP = 0.5698;
 
+// Of a slice. Fewer: the gaps of a full beaker are missed.
+const PLACE_COUNT = 128;
+
 // Of the way to its place, in a normal tick.
 const SHARE = 0.1;
 const LEAST_MOVE = 1e-5;
@@ -22,14 +25,27 @@ const EnergyChunkDistributor = {
     return new Vector2(minX + width * random.nextDouble(), minY + height * random.nextDouble());
   },
 
-  /** The lowest that no chunk of these slices has. */
-  findFreePlaceNumber(slices: readonly EnergyChunkContainerSlice[]): number {
-    const taken = new Set(slices.flatMap((slice) => slice.energyChunkList.getArray().map((c) => c.placeNumber)));
-    let number = 0;
-    while (taken.has(number)) {
-      number++;
+  getPlace({ bounds }: EnergyChunkContainerSlice, number: number): Vector2 {
+    return new Vector2(
+      placeAlong(bounds.minX, bounds.width, X_STEP * number),
+      placeAlong(bounds.minY, bounds.height, Y_STEP * number),
+    );
+  },
+
+  /**
+   * The lowest number whose place in the slice no other chunk covers, or in a crowd the one with most room. Slices lie
+   * behind each other and differ in width, so a number of its own would not keep a chunk in sight.
+   */
+  findFreePlaceNumber(slice: EnergyChunkContainerSlice, takenPlaces: readonly Vector2[]): number {
+    let best = { number: 0, room: 0 };
+    for (let number = 0; number < PLACE_COUNT && best.room < CHUNK_SIZE; number++) {
+      const place = EnergyChunkDistributor.getPlace(slice, number);
+      const room = takenPlaces.reduce((least, taken) => Math.min(least, taken.distance(place)), Infinity);
+      if (room > best.room) {
+        best = { number, room };
+      }
     }
-    return number;
+    return best.number;
   },
 
   /** Moves each chunk toward its place, and returns whether any has moved. */

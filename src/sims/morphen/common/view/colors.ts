@@ -1,7 +1,10 @@
 // The colors of the room, and of the things in it.
+import palette from '#sims/common/palette';
 import LinearGradient from '#vellar/util/LinearGradient';
 
 const colors = {
+  look: { ...palette.dark, panel: '#1e1840', border: '#54488f', track: '#5a5190', button: '#372d69' },
+
   upperWall: '#3d3170',
   tableTop: '#e2b57e',
   tableEdge: '#b9834c',

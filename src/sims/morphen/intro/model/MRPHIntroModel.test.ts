@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import Random from '#mox/Random';
 import Vector2 from '#mox/Vector2';
+import MRPHConstants from '#sims/morphen/common/MRPHConstants';
 import HeatTransferConstants from '#sims/morphen/common/model/HeatTransferConstants';
 import MRPHIntroModel from '#sims/morphen/intro/model/MRPHIntroModel';
 import type Thing from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
@@ -119,6 +120,16 @@ describe('chunks', () => {
       ['0.03918', '-0.00714', '-0.01143'],
       ['0.03918', '0.00714', '-0.06857'],
     ]);
+  });
+
+  it.each([1, 2, 3])('can be counted, since none hides the middle of another, from seed %d', (seed) => {
+    for (const thing of createModel(seed).things) {
+      const drawn = thing.slices
+        .flatMap(({ energyChunkList }) => energyChunkList.getArray())
+        .map((chunk) => chunk.position.plusXY(0, thing.getDrawnRise(chunk)));
+      const distances = drawn.flatMap((point, index) => drawn.slice(0, index).map((other) => other.distance(point)));
+      expect(Math.min(...distances)).toBeGreaterThan(MRPHConstants.CHUNK_SIZE / 2);
+    }
   });
 
   it('leave a block by their drawn distance, all but the last', () => {

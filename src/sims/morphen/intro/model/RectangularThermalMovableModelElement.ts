@@ -224,9 +224,17 @@ abstract class RectangularThermalMovableModelElement extends ThermalBody {
 
   /** The chunk stays where it is drawn, and sets out from there for its place. */
   protected addEnergyChunkToSlice(chunk: EnergyChunk, slice: EnergyChunkContainerSlice): void {
-    chunk.placeNumber = EnergyChunkDistributor.findFreePlaceNumber(this.slices);
     chunk.zPositionProperty.value = slice.zPosition;
-    chunk.translate(0, -this.getDrawnRise(chunk));
+    const rise = this.getDrawnRise(chunk);
+    const takenPlaces = this.slices.flatMap((itsSlice) =>
+      itsSlice.energyChunkList
+        .getArray()
+        .map((other) =>
+          EnergyChunkDistributor.getPlace(itsSlice, other.placeNumber).addXY(0, this.getDrawnRise(other) - rise),
+        ),
+    );
+    chunk.placeNumber = EnergyChunkDistributor.findFreePlaceNumber(slice, takenPlaces);
+    chunk.translate(0, -rise);
     slice.energyChunkList.push(chunk);
     this.resetECDistributionCountdown();
   }

@@ -25,6 +25,10 @@ const { transform, names, UNITS_PER_METER } = introLayout;
 const PICTURE_CORNER = { x: -80, y: -226 };
 const TINT_OPACITY = 0.3;
 const RIM_DEPTH = 17;
+
+// At the foot: anywhere higher, a thermometer in the fluid would cover it.
+const LABEL_Y = 27;
+
 const STEAM_HEIGHT = 190;
 
 class BeakerView {
@@ -42,7 +46,7 @@ class BeakerView {
     const [fluid, tint] = [1, TINT_OPACITY].map((opacity) =>
       new FluidNode(colors.material[beaker.id], width - 2, 0).setOpacity(opacity),
     );
-    const label = new Text(names[beaker.id], { font: palette.boldFont, fill: 'white', centerX: 0, y: 42 - height });
+    const label = new Text(names[beaker.id], { font: palette.boldFont, fill: 'white', centerX: 0, y: LABEL_Y });
     const plate = new Rectangle(label.bounds.dilatedXY(8, 2), { fill: colors.upperWall, cornerRadius: 8 });
 
     const shadow = createShadow(beaker, Shape.ellipse(3, 3, width / 2 + 7, RIM_DEPTH + 3, 0));
@@ -50,7 +54,7 @@ class BeakerView {
       children: [shadow, new Image(beakerBackImage, PICTURE_CORNER), fluid],
       pickable: false,
     });
-    this.grabNode = new Rectangle(new Bounds2(-width / 2, -height, width / 2, 0).dilatedY(RIM_DEPTH));
+    this.grabNode = new Rectangle(new Bounds2(-width / 2, -height - RIM_DEPTH, width / 2, plate.bottom));
     this.frontNode = new Node({
       children: [tint, new Image(beakerFrontImage, PICTURE_CORNER), plate, label],
       pickable: false,

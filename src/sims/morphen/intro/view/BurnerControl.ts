@@ -9,11 +9,14 @@ import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
 import SimPanel from '#sims/common/SimPanel';
 import MRPHQueryParameters from '#sims/morphen/common/MRPHQueryParameters';
+import colors from '#sims/morphen/common/view/colors';
 import type Burner from '#sims/morphen/intro/model/Burner';
 import introLayout from '#sims/morphen/intro/view/introLayout';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import LinearGradient from '#vellar/util/LinearGradient';
+
+const { look } = colors;
 
 const WIDTH = 152;
 const HEIGHT = 96;
@@ -28,6 +31,7 @@ class BurnerControl extends SimPanel {
 
     const slider = new QuantitySlider(powerProperty, {
       spokenLabel: introLayout.names[id],
+      look,
       length: TRACK_LENGTH,
       keyboardStep: 500,
       marks: [{ value: min, label: coolString }, { value: 0 }, { value: max, label: heatString }],
@@ -47,10 +51,10 @@ class BurnerControl extends SimPanel {
     const children = [
       new Image(iceImage, { scale: ICON_SCALE, left: -3, y: 5 }),
       new Image(flameImage, { scale: ICON_SCALE, right: WIDTH + 3, y: 5 }),
-      new Readout(powerProperty, { align: 'center', x: WIDTH / 2, y: 27 }),
+      new Readout(powerProperty, { look, align: 'center', x: WIDTH / 2, y: 27 }),
       slider,
     ];
-    super(new Node({ children, localBounds: new Bounds2(0, 0, WIDTH, HEIGHT) }));
+    super(new Node({ children, localBounds: new Bounds2(0, 0, WIDTH, HEIGHT) }), { look });
   }
 }
 

@@ -37,6 +37,7 @@ import morphen from '#sims/morphen/morphen';
 import Node from '#vellar/nodes/Node';
 
 const { transform, names, TABLE_Y } = introLayout;
+const { look } = colors;
 
 // From the line on which things stand to the table's far and near edge, and the height of that edge.
 const TABLE_DEPTH = 30;
@@ -74,9 +75,7 @@ class MRPHIntroScreenView extends SimScreenView {
 
   protected override resetView(): void {
     this.cue.visible = true;
-    for (const sensor of this.model.temperatureAndColorSensors) {
-      this.rack.returnToStorage(sensor, false);
-    }
+    this.rack.reset();
   }
 
   private addThings(): void {
@@ -137,7 +136,7 @@ class MRPHIntroScreenView extends SimScreenView {
         },
         { flag: model.linkedHeatersProperty, label: linkBurnersString },
       ],
-      { yMargin: 10 },
+      { look, yMargin: 10 },
     );
     this.addPanels('leftBottom', flags);
 
@@ -149,7 +148,7 @@ class MRPHIntroScreenView extends SimScreenView {
     const speeds = MRPHQueryParameters.showSpeedControls ? SPEEDS : [];
     this.addPanels(
       'rightBottom',
-      new SimPanel(new TimeControls(clock, { speeds, orientation: 'vertical', spacing: 0 })),
+      new SimPanel(new TimeControls(clock, { speeds, orientation: 'vertical', spacing: 0, look }), { look }),
     );
   }
 

@@ -27,6 +27,7 @@ class SensorRack {
   readonly rackNode: Node;
   readonly sensorLayer = new Node();
 
+  private readonly nodes = new Map<TemperatureAndColorSensor, Node>();
   private readonly returns = new Map<TemperatureAndColorSensor, Animation<Vector2>>();
 
   constructor(sensors: readonly TemperatureAndColorSensor[], layoutBounds: Bounds2) {
@@ -59,6 +60,7 @@ class SensorRack {
         const left = sensors.filter(({ activeProperty }) => !activeProperty.value).length;
         count.text = left > 1 ? `${MathSymbols.TIMES} ${left}` : '';
       });
+      this.nodes.set(sensor, node);
       return node;
     });
     const readings = nodes.map(({ spokenReading }) => spokenReading);
@@ -66,7 +68,15 @@ class SensorRack {
     this.sensorLayer.accessibleOrder = [...nodes, ...readings];
   }
 
-  returnToStorage(sensor: TemperatureAndColorSensor, animate: boolean, node?: Node): void {
+  /** All hang in the rack at once, the first in front. */
+  reset(): void {
+    for (const [sensor, node] of this.nodes) {
+      this.returnToStorage(sensor, false);
+      node.moveToBack();
+    }
+  }
+
+  private returnToStorage(sensor: TemperatureAndColorSensor, animate: boolean, node?: Node): void {
     const property = sensor.positionProperty;
     const distance = property.value.distance(STORAGE_POSITION);
     this.returns.get(sensor)?.stop();

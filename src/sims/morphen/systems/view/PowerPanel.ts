@@ -10,6 +10,7 @@ import Readout from '#sims/common/Readout';
 import SimPanel from '#sims/common/SimPanel';
 import EnergyType from '#sims/morphen/common/model/EnergyType';
 import chunkPictures from '#sims/morphen/common/view/chunkPictures';
+import colors from '#sims/morphen/common/view/colors';
 import createChunkIcon from '#sims/morphen/common/view/createChunkIcon';
 import type EnergySystemElement from '#sims/morphen/systems/model/EnergySystemElement';
 import Node from '#vellar/nodes/Node';
@@ -34,6 +35,8 @@ const ROWS: Row[] = [
   },
 ];
 
+const { look } = colors;
+
 const ROW_HEIGHT = 26;
 const TEXT_X = 30;
 
@@ -55,6 +58,7 @@ class PowerPanel extends SimPanel {
 
       const readout = new Readout(wattsProperty, {
         label,
+        look,
         spokenLabel: `${name} ${label.toLowerCase()}`,
         format: { unit: 'W', decimals: 1 },
         rowWidth: palette.rowWidth - TEXT_X,
@@ -63,7 +67,7 @@ class PowerPanel extends SimPanel {
       });
       return [icon, readout];
     });
-    super(new Node({ children, localBounds: new Bounds2(0, 0, palette.rowWidth, ROWS.length * ROW_HEIGHT) }));
+    super(new Node({ children, localBounds: new Bounds2(0, 0, palette.rowWidth, ROWS.length * ROW_HEIGHT) }), { look });
   }
 }
 

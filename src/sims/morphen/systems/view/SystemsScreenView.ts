@@ -5,7 +5,7 @@ import waterIconImage from 'image!MORPHEN/waterIcon.svg';
 import chemicalString from 'string!MORPHEN/chemical';
 import cyclistString from 'string!MORPHEN/cyclist';
 import electricalString from 'string!MORPHEN/electrical';
-import energyChunksString from 'string!MORPHEN/energyChunks';
+import energyChunksString from 'string!MORPHEN/energyChunksInTwoLines';
 import fluorescentString from 'string!MORPHEN/fluorescent';
 import hiddenString from 'string!MORPHEN/hidden';
 import incandescentString from 'string!MORPHEN/incandescent';
@@ -48,6 +48,8 @@ import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
 
+const { look } = colors;
+
 const IDENTITY = ModelViewTransform2.createIdentity();
 
 const CHUNK_SIZE = 22;
@@ -66,7 +68,10 @@ const LEGEND: [EnergyType, string][] = [
   ['HIDDEN', hiddenString],
 ];
 const LEGEND_COLUMNS = 3;
-const LEGEND_CELL = { width: 126, height: 27 };
+const LEGEND_CELL = { width: 124, height: 27 };
+
+// The check box stands beside the legend: a higher panel would hide the bulb's rays and the chunks that rise from it.
+const FLAG_WIDTH = 116;
 
 class SystemsScreenView extends SimScreenView {
   constructor(model: SystemsModel) {
@@ -113,6 +118,7 @@ class SystemsScreenView extends SimScreenView {
 
     const sourceChoice = new ChoiceControl(sources.chosenProperty, {
       label: MRPHA11yStrings.source.value,
+      look,
       captions: true,
       items: [
         { value: model.cyclist, label: cyclistString, picture: icon(new CyclistFigure()) },
@@ -122,10 +128,11 @@ class SystemsScreenView extends SimScreenView {
     });
     const bulbChoice = new ChoiceControl(bulbs.chosenProperty, {
       label: MRPHA11yStrings.bulb.value,
+      look,
       items: bulbs.elements.map((bulb) => {
         const caption = new Text(bulb.hasFilament ? incandescentString : fluorescentString, {
           font: palette.tickFont,
-          fill: palette.light.text,
+          fill: look.text,
         });
         return {
           value: bulb,
@@ -135,14 +142,14 @@ class SystemsScreenView extends SimScreenView {
       }),
     });
     const settings = sources.elements.map((source) => {
-      const panel = new ControlPanel([source.settingProperty], { yMargin: 12, centerX: COLUMN_X[1], bottom });
+      const panel = new ControlPanel([source.settingProperty], { look, yMargin: 12, centerX: COLUMN_X[1], bottom });
       sources.chosenProperty.link((chosen) => panel.setVisible(chosen === source));
       return panel;
     });
     this.controlArea.children = [
-      new SimPanel(sourceChoice, { centerX: COLUMN_X[0], bottom }),
+      new SimPanel(sourceChoice, { look, centerX: COLUMN_X[0], bottom }),
       ...settings,
-      new SimPanel(bulbChoice, { centerX: COLUMN_X[2], bottom }),
+      new SimPanel(bulbChoice, { look, centerX: COLUMN_X[2], bottom }),
     ];
   }
 }
@@ -190,20 +197,26 @@ function createChunks(model: SystemsModel, canvasBounds: Bounds2): Node {
 function createLegend({ energyChunksVisibleProperty }: SystemsModel): Node {
   const { width, height } = LEGEND_CELL;
   const entries = LEGEND.map(([form, name], index) => {
-    const text = new Text(name, { font: palette.font, fill: palette.light.text, x: 27, y: 17, maxWidth: width - 31 });
+    const text = new Text(name, { font: palette.font, fill: look.text, x: 27, y: 17, maxWidth: width - 31 });
     return new Node({
       children: [createChunkIcon(form), text],
       x: (index % LEGEND_COLUMNS) * width,
       y: Math.floor(index / LEGEND_COLUMNS) * height,
     });
   });
-  const legend = new Node({ children: entries, y: palette.touchSize });
+  const legend = new Node({ children: entries, x: FLAG_WIDTH, y: 4 });
   const energy = format.text(WheelDriver.ENERGY_PER_CHUNK, { unit: 'J' });
   const flag = new FlagControl(energyChunksVisibleProperty, {
     label: StringUtils.fillIn(energyChunksString, { energy }),
+    look,
+    centerY: legend.centerY,
   });
   return new SimPanel(
-    new Node({ children: [flag, legend], localBounds: new Bounds2(0, 0, LEGEND_COLUMNS * width, legend.bottom + 4) }),
+    new Node({
+      children: [flag, legend],
+      localBounds: new Bounds2(0, 0, FLAG_WIDTH + LEGEND_COLUMNS * width, legend.bottom + 4),
+    }),
+    { look },
   );
 }
 

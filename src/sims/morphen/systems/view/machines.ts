@@ -58,19 +58,29 @@ const machines = {
     sources.chosenProperty.lazyLink(followBelt);
 
     const bar = new Rectangle(FOOD_BAR, { fill: colors.chemicalEnergy, cornerRadius: 6 });
-    const eatButton = new SimButton(eatString, { icon: new Image(appleImage), listener: () => cyclist.eat() });
+    const eatButton = new SimButton(eatString, {
+      look: colors.look,
+      icon: new Image(appleImage),
+      listener: () => cyclist.eat(),
+    });
     const panel = new ControlPanel(
       [
         { readout: cyclist.storeProperty, label: foodString, format: { unit: 'kJ', scale: 1e-3, decimals: 1 } },
         new Rectangle(FOOD_BAR, {
-          fill: palette.light.track,
+          fill: colors.look.track,
           cornerRadius: 6,
           children: [bar],
           localBounds: FOOD_BAR.withOffsets(0, 0, 0, 10),
         }),
         eatButton,
       ],
-      { panelWidth: FOOD_BAR.width + 2 * palette.panelPadding, yMargin: 8, left: 290, top: palette.margin },
+      {
+        look: colors.look,
+        panelWidth: FOOD_BAR.width + 2 * palette.panelPadding,
+        yMargin: 8,
+        left: 290,
+        top: palette.margin,
+      },
     );
 
     cyclist.storeProperty.link((store) => {
@@ -144,7 +154,7 @@ const machines = {
       raysStroke: colors.light,
       minRays: 10,
       maxRays: 28,
-      maxRayLength: 85,
+      maxRayLength: 76,
       shortRayLineWidth: 2,
       longRayLineWidth: 3,
       lineCap: 'round',
