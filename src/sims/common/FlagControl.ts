@@ -9,7 +9,7 @@ import palette from '#sims/common/palette';
 import Checkbox from '#trell/Checkbox';
 import Node from '#vellar/nodes/Node';
 
-/** Without a `rowWidth` it is as wide as its label. */
+/** Without a `rowWidth` it is as wide as its label, but no wider than a panel. */
 export interface FlagControlOptions extends RowOptions {
   /** Rich text. */
   label: string;
@@ -30,16 +30,20 @@ class FlagControl extends Node {
   constructor(property: Property<boolean>, options: FlagControlOptions) {
     super();
     const { label, icon, enabledProperty, rowWidth, look = palette.light } = options;
-    const checkbox = new Checkbox(createCaption(label, icon, (rowWidth ?? Infinity) - CAPTION_X, look), property, {
-      boxWidth: BOX_WIDTH,
-      spacing: SPACING,
-      checkboxColor: look.accent,
-      checkboxColorBackground: look.panel,
-      enabledProperty,
-      accessibleName: format.plain(label),
-      left: 0,
-      centerY: palette.touchSize / 2,
-    });
+    const checkbox = new Checkbox(
+      createCaption(label, icon, (rowWidth ?? palette.panelWidth) - CAPTION_X, look),
+      property,
+      {
+        boxWidth: BOX_WIDTH,
+        spacing: SPACING,
+        checkboxColor: look.accent,
+        checkboxColorBackground: look.panel,
+        enabledProperty,
+        accessibleName: format.plain(label),
+        left: 0,
+        centerY: palette.touchSize / 2,
+      },
+    );
     const row = new Bounds2(0, 0, rowWidth ?? checkbox.width, palette.touchSize);
     checkbox.touchArea = checkbox.parentToLocalBounds(row);
     checkbox.mouseArea = checkbox.touchArea;

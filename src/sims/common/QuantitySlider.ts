@@ -45,8 +45,6 @@ export interface QuantitySliderOptions extends SliderSettings, Omit<NodeOptions,
   /** Of the track. */
   length?: number;
   orientation?: SliderOptions['orientation'];
-  /** Called when the keyboard focus leaves it. */
-  blur?: () => void;
 }
 
 const THUMB_RADIUS = 13;
@@ -77,7 +75,6 @@ class QuantitySlider extends Control {
       const hadFocus = slider?.focused;
       slider?.dispose();
       slider = new StyledSlider(quantity, marksProperty, settings);
-      slider.addInputListener({ blur: () => options.blur?.() });
       this.children = [marksLayer, slider];
       if (hadFocus) {
         slider.focus();

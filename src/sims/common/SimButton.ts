@@ -10,9 +10,11 @@ export interface SimButtonOptions extends Omit<RectangularPushButtonOptions, 'co
   look?: Look;
 }
 
+const MOST_LABEL_WIDTH = 180;
+
 class SimButton extends RectangularPushButton {
   constructor(label: string, { icon, look = palette.light, ...options }: SimButtonOptions = {}) {
-    const text = new Text(label, { font: palette.boldFont, fill: look.text });
+    const text = new Text(label, { font: palette.boldFont, fill: look.text, maxWidth: MOST_LABEL_WIDTH });
     super({
       content: new HBox({ spacing: 8, children: icon ? [icon, text] : [text] }),
       innerContent: label,

@@ -61,8 +61,9 @@ class SimScreenView extends ScreenView {
   addPanels(corner: Corner, ...panels: Node[]): void {
     const { margin } = this;
     const isRow = corner.endsWith('Bottom');
+    const scale = isRow ? Math.min(this.controlScale, this.scaleToFitRow(panels)) : this.controlScale;
     for (const panel of panels) {
-      panel.scale(this.controlScale);
+      panel.scale(scale);
       this.controlArea.addChild(panel);
     }
 
@@ -90,6 +91,12 @@ class SimScreenView extends ScreenView {
 
   /** A view that has state of its own puts it back here. The model is reset already. */
   protected resetView(): void {}
+
+  /** Longer texts than the English ones can make a row wider than the screen. */
+  private scaleToFitRow(panels: Node[]): number {
+    const room = this.resetButton.left - this.layoutBounds.minX - (panels.length + 1) * this.margin;
+    return room / panels.reduce((sum, { width }) => sum + width, 0);
+  }
 
   private get margin(): number {
     return palette.margin * this.controlScale;

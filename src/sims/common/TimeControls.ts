@@ -2,6 +2,8 @@
 //
 //   step(dt) { if (this.isPlayingProperty.value) this.stepper.step(dt * this.speedProperty.value); }
 //   stepOnce() { this.stepper.step(1 / 60); }
+
+import speedString from 'string!COMMON/speed';
 import normalString from 'string!COMMON/speed.normal';
 import slowString from 'string!COMMON/speed.slow';
 import type Property from '#pulvo/Property';
@@ -44,6 +46,7 @@ const PLAY_RADIUS = 27;
 const STEP_RADIUS = 22;
 const SPACING = 8;
 const SPEED_PADDING = 9;
+const MOST_SPEED_WIDTH = 72;
 
 class TimeControls extends LayoutBox {
   private readonly cleanup = new Cleanup();
@@ -62,10 +65,10 @@ class TimeControls extends LayoutBox {
       const items = speeds.map(({ value, label }) => ({
         value,
         label,
-        picture: new Text(label, { font: palette.font, fill: look.text }),
+        picture: new Text(label, { font: palette.font, fill: look.text, maxWidth: MOST_SPEED_WIDTH }),
       }));
       const rowWidth = items.length * (Math.max(...items.map(({ picture }) => picture.width)) + 2 * SPEED_PADDING);
-      this.addChild(this.cleanup.own(new ChoiceControl(speedProperty, { label: 'Speed', items, rowWidth, look })));
+      this.addChild(this.cleanup.own(new ChoiceControl(speedProperty, { label: speedString, items, rowWidth, look })));
     }
     this.mutate({ orientation: 'horizontal', spacing: SPACING, ...options });
   }

@@ -41,6 +41,9 @@ const TOP_MARGIN = 4;
 const SLIDER_ROW_HEIGHT = 88;
 const BASELINE = 23;
 
+// The value stands in the rest of the line.
+const TITLE_WIDTH = 150;
+
 class GravityControlNode extends Node {
   constructor(
     gravityProperty: Quantity,
@@ -52,7 +55,12 @@ class GravityControlNode extends Node {
     const items = bodies.map((body) => ({ value: body, label: body.title, picture: new Image(PICTURES[body.kind]) }));
     const choice = new ChoiceControl(bodyProperty, { label: placeString, items, y: TOP_MARGIN });
 
-    const title = new Text('', { font: palette.font, fill: palette.light.text, y: choice.bottom + BASELINE });
+    const title = new Text('', {
+      font: palette.font,
+      fill: palette.light.text,
+      maxWidth: TITLE_WIDTH,
+      y: choice.bottom + BASELINE,
+    });
     bodyProperty.link((body) => title.setText(StringUtils.fillIn(titlePattern, { body: body.title })));
 
     const marks = [
@@ -81,7 +89,13 @@ function createRiddle(): Node {
     innerContent: `Gravity: ? ${secretString}`,
     children: [
       new Text('?', { font: palette.boldFont, fill: text, right: palette.rowWidth, y: BASELINE }),
-      new Text(secretString, { font: palette.font, fill: mutedText, centerX: palette.rowWidth / 2, y: 64 }),
+      new Text(secretString, {
+        font: palette.font,
+        fill: mutedText,
+        maxWidth: palette.rowWidth,
+        centerX: palette.rowWidth / 2,
+        y: 64,
+      }),
     ],
   });
 }
