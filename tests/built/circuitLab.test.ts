@@ -1,9 +1,8 @@
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { compileScript } from '#brolt/build/compile';
 import CircuitLab, { type Placed } from '#tests/support/sims/CircuitLab';
-import type { Inspector } from '#tests/support/sims/createInspector';
 import type { Point } from '#tests/support/sims/createProbe';
 import SimBrowser, { DESKTOP, findPage, PHONE, type SimWindow } from '#tests/support/sims/SimBrowser';
+import { inspect } from '#tests/support/sims/tour';
 import type Node from '#vellar/nodes/Node';
 
 const PAGE = findPage('zappel-dc');
@@ -360,14 +359,13 @@ test('100,000 random events break nothing, and a reset leaves no node and no lis
   const fresh = await takeStock();
   expect(fresh.listeners).toContainEqual(expect.stringMatching(/^circuitChangedEmitter listeners [1-9]/));
 
-  const script = await compileScript('tests/support/sims/createInspector.ts');
-  const inspector = await sim.page.evaluateHandle<Inspector>(`${script}(probe)`);
+  const inspector = await inspect(sim);
   const reset = await sim.find('Reset All');
 
   // Random drags seldom close a loop, so each round of 100 frames begins with one.
   for (let round = 0; round < 20; round++) {
     await lab.layOut(CORNERS, LOOP);
-    await inspector.evaluate((inspector) => inspector.fuzz(50));
+    await inspector.evaluate((inspector) => inspector.fuzz({ eventsAFrame: 50 }));
   }
   expect(await inspector.evaluate((inspector) => inspector.takeBrokenTexts())).toEqual([]);
 

@@ -3,10 +3,13 @@ import { afterAll, beforeAll, test } from 'vitest';
 import findGuide from '#app/build/findGuide';
 import { findSimulations } from '#brolt/build/pages';
 import SimBrowser, { findPage, stemOf } from '#tests/support/sims/SimBrowser';
-import { tourGuide, tourSim } from '#tests/support/sims/tour';
+import { tourGuide, tourLayout, tourSim } from '#tests/support/sims/tour';
 
 // Small, since the browser paints whatever the tour changes.
 const WINDOW = { viewport: { width: 844, height: 390 } };
+
+// Texts that the page was not laid out for, and ways of drawing that it was not written with.
+const OTHER_SETTINGS = ['stringTest=long&webgl=false', 'stringTest=xss&rootRenderer=canvas', 'locale=zz_ZZ'];
 
 const simulations = findSimulations();
 const pages = [...simulations, findPage('screens')];
@@ -23,6 +26,10 @@ for (const page of pages) {
     const sim = await browser.open(page, WINDOW);
     const faults = await tourSim(sim).finally(sim.close);
     if (simulations.includes(page)) {
+      for (const query of OTHER_SETTINGS) {
+        const other = await browser.open(page, { ...WINDOW, query });
+        faults.push(...(await tourLayout(other).finally(other.close)).map((fault) => `${query}, ${fault}`));
+      }
       const guide = findGuide(page);
       faults.push(...(guide ? await tourGuide(browser, guide.write()) : ['has no guide.md']));
     }

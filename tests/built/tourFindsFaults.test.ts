@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, test } from 'vitest';
 import SimBrowser from '#tests/support/sims/SimBrowser';
-import { tourGuide, tourSim } from '#tests/support/sims/tour';
+import { tourGuide, tourLayout, tourSim } from '#tests/support/sims/tour';
 
 const PAGE = { path: 'toured.html', main: 'tests/built/toured.page.ts' };
 
@@ -25,6 +25,15 @@ test.concurrent.for([
 ] as const)('the tour of a page with the fault "%s"', async ([fault, report], { expect }) => {
   const sim = await browser.open(PAGE, { query: `fault=${fault}` });
   expect((await tourSim(sim).finally(sim.close)).join('\n')).toMatch(report);
+});
+
+test.concurrent.for([
+  ['none', /^$/],
+  ['panel', /^screen 1: Panel at .* leaves the screen$/],
+  ['markup', /^screen 1: takes a text for markup$/],
+] as const)('the tour of a layout with the fault "%s"', async ([fault, report], { expect }) => {
+  const sim = await browser.open(PAGE, { query: `fault=${fault}` });
+  expect((await tourLayout(sim).finally(sim.close)).join('\n')).toMatch(report);
 });
 
 test('the tour of a guide with every fault', async ({ expect }) => {

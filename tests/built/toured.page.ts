@@ -9,6 +9,7 @@ import Vector2 from '#mox/Vector2';
 import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
 import Checkbox from '#trell/Checkbox';
+import Panel from '#trell/Panel';
 import Slider from '#trell/Slider';
 import DragListener from '#vellar/listeners/DragListener';
 import Circle from '#vellar/nodes/Circle';
@@ -71,8 +72,11 @@ function createView(model: TouredModel): ScreenView {
     new globalThis.Image().src = location.pathname;
   }
 
+  const panel = new Panel(new Circle(20), { right: fault === 'panel' ? 1200 : 1000, top: 10 });
+  document.body[fault === 'markup' ? 'insertAdjacentHTML' : 'insertAdjacentText']('beforeend', '<img alt="markup">');
+
   const reset = new ResetAllButton({ listener: () => model.reset(), x: 991, y: 585, visible: fault !== 'no reset' });
-  return new ScreenView({ children: [slider, box, puck, readout, spoken, reset] });
+  return new ScreenView({ children: [slider, box, puck, readout, spoken, panel, reset] });
 }
 
 SimLauncher.launch(() => new Sim('Toured', [new Screen(() => new TouredModel(), createView)]).start());

@@ -36,10 +36,6 @@ export default async function visit(
     const requests: string[] = [];
     page.on('pageerror', (error) => problems.push(error.message));
     page.on('console', (message) => {
-      // Without a graphics card the browser reads each WebGL picture back, and then warns of its own doing.
-      if (message.text().includes('GPU stall due to ReadPixels')) {
-        return;
-      }
       const counts = isAnyMessageAProblem || ['error', 'warning'].includes(message.type());
       if (counts && !message.text().includes(SOFTWARE_COMPOSITING_NOTE)) {
         problems.push(message.text());

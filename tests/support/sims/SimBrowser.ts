@@ -16,6 +16,8 @@ import visit, { type Visit, type VisitOptions } from '#tests/support/visit';
 export interface SimWindow extends VisitOptions {
   /** More for the page's address, such as "colorProfile=projector". */
   query?: string;
+  /** Of the page's random numbers and of its fuzzers. */
+  seed?: number;
 }
 
 export const PHONE = { viewport: { width: 844, height: 390 }, deviceScaleFactor: 2, hasTouch: true };
@@ -59,9 +61,9 @@ export default class SimBrowser {
   }
 
   /** Resolves after the first frame, and rejects if the page throws before that. */
-  async open({ path }: Page, { query = '', prepare, ...options }: SimWindow = DESKTOP): Promise<SimDriver> {
+  async open({ path }: Page, { query = '', seed = 1, prepare, ...options }: SimWindow = DESKTOP): Promise<SimDriver> {
     let crash!: Promise<Error>;
-    const address = `${pathToFileURL(join(this.folder, path))}?${query && `${query}&`}randomSeed=1`;
+    const address = `${pathToFileURL(join(this.folder, path))}?${query && `${query}&`}randomSeed=${seed}`;
     const opened = await visit(address, {
       ...DESKTOP,
       ...options,

@@ -1,4 +1,5 @@
-// The half of the tour that runs inside the page. Like the probe, it imports only types.
+// The half of the tour and of the soak that runs inside the page. Like the probe, it imports only types.
+import type Bounds2 from '#mox/Bounds2';
 import type { Probe } from '#tests/support/sims/createProbe';
 import type AccessibleSlider from '#trell/accessibility/AccessibleSlider';
 import type Node from '#vellar/nodes/Node';
@@ -13,10 +14,18 @@ const BROKEN_TEXTS = [
   /\d\.\d{13}|\de[-+]\d/,
 ];
 
-// More: the tour takes longer, and finds little else.
-const FUZZ_FRAMES = 100;
-const POINTER_EVENTS_A_FRAME = 6;
+export interface FuzzOptions {
+  frames?: number;
+  /** Of the pointers, on average. */
+  eventsAFrame?: number;
+  /** Lets the input change the screen, and open the menu and the dialogs. */
+  withBar?: boolean;
+}
+
 const POINTERS = 3;
+
+// Pixels by which a panel may stick out of the screen: its outline does, where it stands at the very edge.
+const PANEL_TOLERANCE = 1;
 
 // Some frames are late, and long enough for a held button to repeat.
 const FRAME_SECONDS = [1 / 60, 1 / 60, 1 / 30, 0.25];
@@ -24,9 +33,14 @@ const FRAME_SECONDS = [1 / 60, 1 / 60, 1 / 30, 0.25];
 class Inspector {
   private readonly probe: Probe;
   private readonly brokenTexts = new Set<string>();
+  /** The nodes that listen to input, found once a frame. */
+  private targets: Node[] = [];
+  private events = 0;
 
   constructor(probe: Probe) {
     this.probe = probe;
+    this.aimPointers();
+    this.countEvents();
 
     // What a canvas node writes is in no node.
     const { fillText } = CanvasRenderingContext2D.prototype;
@@ -65,14 +79,30 @@ class Inspector {
     return isThere ? null : `stops at ${value}, not at ${range[end]}`;
   }
 
-  /** Random pointers and keys, which stay on the screen that shows. Afterwards nothing is held, and no dialog open. */
-  fuzz(eventsAFrame = POINTER_EVENTS_A_FRAME): void {
+  /** Says which panels and other groups of controls reach beyond the screen that shows. */
+  findPanelsOffScreen(): string[] {
+    const { sim, screen } = this.probe;
+    const room = (screen === sim.homeScreen ? sim.boundsProperty : sim.screenBoundsProperty).value!;
+    const controls = (screen.view as { controlArea?: Node }).controlArea?.children ?? [];
+    return shownBelow(screen.view)
+      .filter((node) => controls.includes(node) || isPanel(node))
+      .map((node) => ({ node, bounds: this.boundsInWindow(node, shownBounds(node))! }))
+      .filter(({ bounds }) => !bounds.isEmpty() && !room.dilated(PANEL_TOLERANCE).containsBounds(bounds))
+      .map(({ node, bounds }) => `${node.constructor.name} at ${bounds.roundedOut()}`);
+  }
+
+  /** Random pointers and keys; gives the number of their events. Afterwards nothing is held, and no dialog open. */
+  fuzz({ frames = 100, eventsAFrame = 6, withBar = false }: FuzzOptions = {}): number {
     const { sim } = this.probe;
     const { inputFuzzer: pointers, keyboardFuzzer: keys, navigationBar } = sim;
-    this.aimPointers();
-    for (let frame = 0; frame < FUZZ_FRAMES; frame++) {
-      // In every frame, since a dialog that closes shows the bar again.
-      navigationBar.mutate({ pickable: false, accessibleVisible: false });
+    this.events = 0;
+    for (let frame = 0; frame < frames; frame++) {
+      if (!withBar) {
+        // In every frame, since a dialog that closes shows the bar again.
+        navigationBar.mutate({ pickable: false, accessibleVisible: false });
+      }
+      const root = withBar ? sim.rootNode : this.probe.screen.view;
+      this.targets = shownBelow(root).filter((node) => node.inputListeners.length > 0);
       pointers.fuzzEvents(eventsAFrame, true, true, POINTERS);
       // The fuzzer itself seldom moves the focus, and a short run would miss most controls.
       const focusable = [...document.querySelectorAll<HTMLElement>('[data-focusable=true]')];
@@ -86,23 +116,43 @@ class Inspector {
     }
     this.letGo();
     navigationBar.mutate({ pickable: null, accessibleVisible: true });
+    return this.events;
   }
 
   /** Most of a screen is blank, so they go for whatever listens; half of the time they stay there, which makes clicks. */
   private aimPointers(): void {
     const { inputFuzzer: pointers, display } = this.probe.sim;
     const { random } = pointers;
-    let area = display.bounds;
+    let area: Bounds2 | undefined;
     pointers.getRandomPosition = () => {
-      if (random.nextBoolean()) {
-        const listening = shownBelow(this.probe.screen.view).filter((node) => node.inputListeners.length > 0);
-        const target = random.sample(listening);
-        const bounds = target?.getTrailsTo(display.rootNode)[0].localToGlobalBounds(target.localBounds);
+      if (!area || random.nextBoolean()) {
+        const target = random.sample(this.targets);
+        const bounds = target && this.boundsInWindow(target, target.localBounds);
         const isAnywhere = !bounds?.intersectsBounds(display.bounds) || random.nextInt(4) === 0;
         area = isAnywhere ? display.bounds : display.bounds.intersection(bounds!);
       }
       return area.leftTop.plusXY(random.nextDouble() * area.width, random.nextDouble() * area.height);
     };
+  }
+
+  private countEvents(): void {
+    const count = <K extends string>(fuzzer: Record<K, (...call: never[]) => void>, ...methods: K[]) => {
+      for (const method of methods) {
+        const send = fuzzer[method].bind(fuzzer);
+        fuzzer[method] = (...call) => {
+          this.events++;
+          send(...call);
+        };
+      }
+    };
+    const { inputFuzzer: pointers, keyboardFuzzer: keys } = this.probe.sim;
+    count(pointers, 'mouseToggle', 'mouseMove', 'touchStart', 'touchMove', 'touchEnd', 'touchCancel');
+    count(keys, 'triggerDOMEvent', 'triggerClickEvent');
+  }
+
+  /** Undefined for a node that has left the scene. */
+  private boundsInWindow(node: Node, localBounds: Bounds2): Bounds2 | undefined {
+    return node.getTrailsTo(this.probe.sim.rootNode)[0]?.localToGlobalBounds(localBounds);
   }
 
   private letGo(): void {
@@ -140,6 +190,16 @@ class Inspector {
       this.brokenTexts.add(text.replaceAll('\u00a0', ' '));
     }
   }
+}
+
+function isPanel(node: Node): boolean {
+  // A page has only the classes that it uses.
+  return ['Panel', 'AccordionBox'].some((name) => name in qorv.trell && node instanceof Reflect.get(qorv.trell, name));
+}
+
+/** A node's visible bounds know of no clip area, and its local bounds include what is hidden. */
+function shownBounds(node: Node): Bounds2 {
+  return node.visibleLocalBounds.intersection(node.localBounds);
 }
 
 function shownBelow(node: Node, found: Node[] = []): Node[] {

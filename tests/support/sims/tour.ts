@@ -1,4 +1,4 @@
-// What must hold on every screen of every simulation, and of every guide. Both functions give the faults they found.
+// What must hold on every screen of every simulation, and of every guide. Each tour gives the faults that it found.
 import type { JSHandle } from 'playwright';
 import { compileScript } from '#brolt/build/compile';
 import type { Inspector } from '#tests/support/sims/createInspector';
@@ -17,28 +17,26 @@ const ENDS = [
 
 let inspectorScript: Promise<string> | undefined;
 
-export async function tourSim(sim: SimDriver): Promise<string[]> {
+export async function inspect(sim: SimDriver): Promise<JSHandle<Inspector>> {
   inspectorScript ??= compileScript('tests/support/sims/createInspector.ts');
-  const inspector = await sim.page.evaluateHandle<Inspector>(`${await inspectorScript}(probe)`);
-  const faults: string[] = [];
-  for (const number of await sim.screenNumbers()) {
-    const found = new Set<string>();
-    try {
-      await sim.showScreen(number);
-      await tourScreen(sim, inspector, number === 0, found);
-    } catch (error) {
-      found.add(`throws ${(error as Error).message}`);
+  return sim.page.evaluateHandle<Inspector>(`${await inspectorScript}(probe)`);
+}
+
+export function tourSim(sim: SimDriver): Promise<string[]> {
+  return onEveryScreen(sim, (inspector, number, faults) => tourScreen(sim, inspector, number === 0, faults));
+}
+
+/** For a page with other texts or another renderer: each screen runs, no text acts, and no panel leaves the screen. */
+export function tourLayout(sim: SimDriver): Promise<string[]> {
+  return onEveryScreen(sim, async (inspector, _, faults) => {
+    await sim.pass(0.1);
+    for (const panel of await inspector.evaluate((inspector) => inspector.findPanelsOffScreen())) {
+      faults.add(`${panel} leaves the screen`);
     }
-    const texts = await inspector.evaluate((inspector) => inspector.takeBrokenTexts());
-    const all = new Set([
-      ...found,
-      ...sim.problems.splice(0).map((problem) => `says "${problem}"`),
-      ...sim.requests.splice(1).map((address) => `asks for ${address}`),
-      ...texts.map((text) => `shows "${text}"`),
-    ]);
-    faults.push(...[...all].slice(0, MOST_FAULTS_A_SCREEN).map((fault) => `screen ${number}: ${fault}`));
-  }
-  return faults;
+    if (await sim.page.$('img[alt=markup]')) {
+      faults.add('takes a text for markup');
+    }
+  });
 }
 
 export async function tourGuide(browser: SimBrowser, markup: string): Promise<string[]> {
@@ -54,6 +52,32 @@ export async function tourGuide(browser: SimBrowser, markup: string): Promise<st
     ...(hasPicture ? [] : ['shows no picture']),
     ...(isTooWide ? ['is wider than a phone'] : []),
   ].map((fault) => `guide: ${fault}`);
+}
+
+type ScreenTour = (inspector: JSHandle<Inspector>, number: number, faults: Set<string>) => Promise<void>;
+
+/** Adds to the tour's own faults what the page throws, says, asks for, and shows of broken texts. */
+async function onEveryScreen(sim: SimDriver, tour: ScreenTour): Promise<string[]> {
+  const inspector = await inspect(sim);
+  const faults: string[] = [];
+  for (const number of await sim.screenNumbers()) {
+    const found = new Set<string>();
+    try {
+      await sim.showScreen(number);
+      await tour(inspector, number, found);
+    } catch (error) {
+      found.add(`throws ${(error as Error).message}`);
+    }
+    const texts = await inspector.evaluate((inspector) => inspector.takeBrokenTexts());
+    const all = new Set([
+      ...found,
+      ...sim.problems.splice(0).map((problem) => `says "${problem}"`),
+      ...sim.requests.splice(1).map((address) => `asks for ${address}`),
+      ...texts.map((text) => `shows "${text}"`),
+    ]);
+    faults.push(...[...all].slice(0, MOST_FAULTS_A_SCREEN).map((fault) => `screen ${number}: ${fault}`));
+  }
+  return faults;
 }
 
 async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome: boolean, faults: Set<string>) {
@@ -114,7 +138,10 @@ async function checkReset(sim: SimDriver, first: Control[], faults: Set<string>)
   await sim.pass();
 
   const describe = ({ role, name, state }: Control) => `${role} "${name}"${state && ` (${state})`}`;
-  const [before, after] = [first, await sim.controls()].map((controls) => controls.map(describe));
+  // Whether there is sound is a setting of the whole page, which a screen's reset leaves alone.
+  const [before, after] = [first, await sim.controls()].map((controls) =>
+    controls.filter(({ name }) => name !== 'Mute Sound').map(describe),
+  );
   const [lost, gained] = [without(before, after), without(after, before)];
   if (lost.length > 0 || gained.length > 0) {
     faults.add(`Reset leaves ${gained.join(', ') || 'nothing'} in place of ${lost.join(', ') || 'nothing'}`);
