@@ -1,5 +1,7 @@
 // The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
 import draggingString from 'string!COMMON/help.dragging';
+import holdingString from 'string!COMMON/help.holding';
+import letGoString from 'string!COMMON/help.letGo';
 import moveString from 'string!COMMON/help.move';
 import moveSlowlyString from 'string!COMMON/help.moveSlowly';
 import putBackString from 'string!COMMON/help.putBack';
@@ -30,6 +32,10 @@ const SECTIONS = {
     new HelpContent(draggingString, [
       labelWithIcon(moveString, arrowKeysRowIcon(), 'Move the thing that has the focus with the arrow keys.'),
       labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), 'Hold Shift to move it in smaller steps.'),
+    ]),
+  holding: () =>
+    new HelpContent(holdingString, [
+      labelWithIcon(letGoString, new EnterKeyNode(), 'What you have moved stays held. Let go of it with Enter.'),
     ]),
   toolbox: () =>
     new HelpContent(toolboxString, [

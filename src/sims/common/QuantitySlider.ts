@@ -45,6 +45,8 @@ export interface QuantitySliderOptions extends SliderSettings, Omit<NodeOptions,
   /** Of the track. */
   length?: number;
   orientation?: SliderOptions['orientation'];
+  /** Called when the keyboard focus leaves it. */
+  blur?: () => void;
 }
 
 const THUMB_RADIUS = 13;
@@ -75,6 +77,7 @@ class QuantitySlider extends Control {
       const hadFocus = slider?.focused;
       slider?.dispose();
       slider = new StyledSlider(quantity, marksProperty, settings);
+      slider.addInputListener({ blur: () => options.blur?.() });
       this.children = [marksLayer, slider];
       if (hadFocus) {
         slider.focus();

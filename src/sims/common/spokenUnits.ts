@@ -20,6 +20,7 @@ const spokenUnits: Readonly<Record<string, readonly [one: string, many: string]>
   kg: ['kilogram', 'kilograms'],
   'kg/m³': ['kilogram per cubic meter', 'kilograms per cubic meter'],
   'kg/s': ['kilogram per second', 'kilograms per second'],
+  kJ: ['kilojoule', 'kilojoules'],
   km: ['kilometer', 'kilometers'],
   kPa: ['kilopascal', 'kilopascals'],
   'L/s': ['liter per second', 'liters per second'],

@@ -64,6 +64,10 @@ export interface DraggableOptions<T> {
   nextPlace?: (direction: Direction, position: T) => T | null;
   /** For a thing that would fall or fly off between two presses: keys hold it until Enter, Space or the focus leaves. */
   keepHeld?: boolean;
+  /** Before each move by key: where it heads on the screen, at the key's speed. */
+  keyMove?: (viewVelocity: Vector2) => void;
+  /** The last arrow key has come up. With `keepHeld`, the thing is still held. */
+  keyMoveEnd?: () => void;
   /** Enter or Space, unless that lets go. */
   activate?: () => void;
 }
@@ -253,7 +257,7 @@ class Draggable<T> {
 
   private createArrowListener(): KeyboardDragListener {
     const { positionProperty, nextPlace, keepHeld, keyStep, shiftKeyStep = keyStep } = this.options;
-    const { keySpeed = KEY_SPEED, shiftKeySpeed = keySpeed / 2 } = this.options;
+    const { keySpeed = KEY_SPEED, shiftKeySpeed = keySpeed / 2, keyMove, keyMoveEnd } = this.options;
     let wanted = positionProperty.value;
 
     const arrows: KeyboardDragListener = new KeyboardDragListener({
@@ -276,10 +280,18 @@ class Draggable<T> {
           : this.course.nudge(wanted, this.transform.viewToModelDelta(viewDelta), viewDelta, step);
         if (next !== null) {
           wanted = this.course.limit(next);
+          keyMove?.(viewDelta.withMagnitude(arrows.shiftKeyDown() ? shiftKeySpeed : keySpeed));
           this.move(wanted);
         }
       },
-      end: () => this.hand === 'keys' && !keepHeld && this.letGo(false),
+      end: () => {
+        if (this.hand === 'keys') {
+          keyMoveEnd?.();
+          if (!keepHeld) {
+            this.letGo(false);
+          }
+        }
+      },
     });
     return arrows;
   }
