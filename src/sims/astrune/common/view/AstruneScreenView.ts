@@ -57,52 +57,49 @@ const MINUTES = { unit: 'min', scale: 1 / 60, decimals: 1 };
 const URGENT_COLOR = '#b8480a';
 
 class AstruneScreenView extends SimScreenView {
-  private readonly modeNodes: ModeNode[];
+  private readonly module: AstruneModule;
+  private readonly modeNodes = new Map<Mode, ModeNode>();
   private readonly hint = createHint();
+  private readonly rewindButton: SimButton;
+
+  // For what each mode has of its own.
+  private readonly spaceLayer = new Node({ translation: CENTER });
+  private readonly massLayer = new Node();
+  private readonly zoomLayer = new Node();
 
   constructor(module: AstruneModule) {
     super(module, { summary: summaryString });
-    const { modes, modeProperty } = module;
+    this.module = module;
     this.addBackground(
       new RadialGradient(CENTER.x, CENTER.y, 0, CENTER.x, CENTER.y, 620)
         .addColorStop(0, '#222765')
         .addColorStop(1, AstruneColorProfile.backgroundProperty),
     );
+    this.playArea.children = [createFarStars(), this.hint, this.spaceLayer];
 
-    const windowProperty = new DerivedProperty([this.visibleBoundsProperty], (bounds) =>
-      bounds.shifted(-CENTER.x, -CENTER.y),
-    );
-    const stageProperty = new DerivedProperty([windowProperty], (bounds) =>
-      bounds.withMaxX(STAGE_RIGHT - CENTER.x).withMaxY(STAGE_BOTTOM - CENTER.y),
-    );
-    this.modeNodes = modes.map((mode) => new ModeNode(module, mode, { windowProperty, stageProperty }));
-    this.playArea.children = [createFarStars(), this.hint, new Node({ children: this.modeNodes, translation: CENTER })];
-
+    this.rewindButton = new SimButton(rewindString, {
+      icon: new Path('M0 0h3v16h-3zM15 0v16L3 8z', { fill: look.text }),
+      look,
+      listener: () => module.modeProperty.value.rewind(),
+    });
     const choices = createChoices(module);
-    const massLayer = new Node();
-    const zoomLayer = new Node();
-    const timeControls = this.createTimeControls(module);
+    const timeRow = new HBox({ spacing: palette.margin, children: [this.rewindButton, createTimeControls(module)] });
     this.addPanels('rightTop', choices);
-    this.controlArea.addChild(massLayer);
-    this.addPanels('leftBottom', timeControls);
-    this.controlArea.addChild(zoomLayer);
+    this.controlArea.addChild(this.massLayer.setTranslation(choices.right, choices.bottom + palette.margin));
+    this.addPanels('leftBottom', timeRow);
+    this.controlArea.addChild(this.zoomLayer.setTranslation(STAGE_RIGHT, timeRow.centerY));
 
-    modes.forEach((mode, index) => {
-      const masses = createMasses(mode).mutate({ right: choices.right, top: choices.bottom + palette.margin });
-      const zoom = new ZoomControl(mode).mutate({ right: STAGE_RIGHT, centerY: timeControls.centerY });
-      const clock = createClock(mode);
-      massLayer.addChild(masses);
-      zoomLayer.addChild(zoom);
-      this.playArea.addChild(clock);
-      showOnly(modeProperty, mode, this.modeNodes[index], masses, zoom, clock);
-      for (const body of mode.bodies) {
-        body.isHeldProperty.lazyLink(() => this.hint.setVisible(false));
+    // A mode's nodes are made when it is first chosen, so that the page starts sooner.
+    module.modeProperty.link((mode) => {
+      if (!this.modeNodes.has(mode)) {
+        this.addMode(mode);
       }
+      this.updateRewindButton();
     });
   }
 
   override step(dt: number): void {
-    for (const node of this.modeNodes) {
+    for (const node of this.modeNodes.values()) {
       node.step(dt);
     }
   }
@@ -111,31 +108,43 @@ class AstruneScreenView extends SimScreenView {
     this.hint.visible = true;
   }
 
-  private createTimeControls(module: AstruneModule): Node {
-    const { modes, modeProperty } = module;
-    const rewindButton = new SimButton(rewindString, {
-      icon: new Path('M0 0h3v16h-3zM15 0v16L3 8z', { fill: look.text }),
-      look,
-      listener: () => modeProperty.value.rewind(),
-    });
-    const update = () => {
-      const isLost = this.modeNodes[modes.indexOf(modeProperty.value)].isLostProperty.value;
-      rewindButton.baseColor = isLost ? URGENT_COLOR : look.button;
-    };
-    modeProperty.lazyLink(update);
-    for (const node of this.modeNodes) {
-      node.isLostProperty.lazyLink(update);
+  private addMode(mode: Mode): void {
+    const windowProperty = new DerivedProperty([this.visibleBoundsProperty], (bounds) =>
+      bounds.shifted(-CENTER.x, -CENTER.y),
+    );
+    const stageProperty = new DerivedProperty([windowProperty], (bounds) =>
+      bounds.withMaxX(STAGE_RIGHT - CENTER.x).withMaxY(STAGE_BOTTOM - CENTER.y),
+    );
+    const node = new ModeNode(this.module, mode, { windowProperty, stageProperty });
+    const masses = createMasses(mode).mutate({ right: 0, top: 0 });
+    const zoom = new ZoomControl(mode).mutate({ right: 0 });
+    const clock = createClock(mode);
+    this.modeNodes.set(mode, node);
+    this.spaceLayer.addChild(node);
+    this.massLayer.addChild(masses);
+    this.zoomLayer.addChild(zoom);
+    this.playArea.addChild(clock);
+    showOnly(this.module.modeProperty, mode, node, masses, zoom, clock);
+
+    node.isLostProperty.lazyLink(() => this.updateRewindButton());
+    for (const body of mode.bodies) {
+      body.isHeldProperty.lazyLink(() => this.hint.setVisible(false));
     }
-    const time = {
-      isPlayingProperty: module.playButtonPressedProperty,
-      speedProperty: module.timeSpeedScaleProperty,
-      stepOnce: () => module.stepOnce(),
-    };
-    return new HBox({
-      spacing: palette.margin,
-      children: [rewindButton, new TimeControls(time, { speeds: SPEEDS, look })],
-    });
   }
+
+  private updateRewindButton(): void {
+    const isLost = this.modeNodes.get(this.module.modeProperty.value)?.isLostProperty.value;
+    this.rewindButton.baseColor = isLost ? URGENT_COLOR : look.button;
+  }
+}
+
+function createTimeControls(module: AstruneModule): Node {
+  const time = {
+    isPlayingProperty: module.playButtonPressedProperty,
+    speedProperty: module.timeSpeedScaleProperty,
+    stepOnce: () => module.stepOnce(),
+  };
+  return new TimeControls(time, { speeds: SPEEDS, look });
 }
 
 function createPanel(rows: ControlRow[]): Node {
