@@ -13,6 +13,8 @@ export interface SimButtonOptions extends Omit<RectangularPushButtonOptions, 'co
 const MOST_LABEL_WIDTH = 180;
 
 class SimButton extends RectangularPushButton {
+  private readonly labelText: Text;
+
   constructor(label: string, { icon, look = palette.light, ...options }: SimButtonOptions = {}) {
     const text = new Text(label, { font: palette.boldFont, fill: look.text, maxWidth: MOST_LABEL_WIDTH });
     super({
@@ -28,6 +30,14 @@ class SimButton extends RectangularPushButton {
       minHeight: palette.touchSize,
       ...options,
     });
+    this.labelText = text;
+  }
+
+  /** The button keeps its size: give it a `minWidth` that holds its longest word. */
+  setLabel(label: string): this {
+    this.labelText.text = label;
+    this.innerContent = label;
+    return this;
   }
 }
 

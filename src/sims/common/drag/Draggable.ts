@@ -57,6 +57,8 @@ export interface DraggableOptions<T> {
   /** Of a held key, in view units a second: 200, and half of that with Shift. A press moves a twentieth of it. */
   keySpeed?: number;
   shiftKeySpeed?: number;
+  /** Milliseconds from a press until the held key moves on: 400. With 0, strokes to and fro follow without a halt. */
+  keyDelay?: number;
   /** In place of a speed: each press moves by so much of the position's unit. A negative step goes the other way. */
   keyStep?: Live<number>;
   shiftKeyStep?: Live<number>;
@@ -265,6 +267,7 @@ class Draggable<T> {
       shiftDragVelocity: shiftKeySpeed,
       downDelta: keySpeed * PRESS_SECONDS,
       shiftDownDelta: shiftKeySpeed * PRESS_SECONDS,
+      moveOnHoldDelay: this.options.keyDelay,
       moveOnHoldInterval: nextPlace ? PLACE_INTERVAL : keyStep ? STEP_INTERVAL : 0,
       start: () => {
         this.holdByKeys();
