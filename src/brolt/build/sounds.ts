@@ -32,6 +32,9 @@ const SOUNDS: Record<string, SoundRecipe> = {
     sample: (t) => brass(t, 523.25, 0.16) + brass(t - 0.18, 659.26, 0.16) + brass(t - 0.36, 784, 0.7),
   },
   'PRIZO/cheer': { seconds: 2.4, sample: (t) => applause(t, 16) * swell(t, 2.4, 0.2, 1.2) },
+
+  // A loop: a hiss over a lower rustle.
+  'GRINDLE/rub': { seconds: 2, sample: (t) => noise(t * 5000, 1) + 0.7 * noise(t * 1100, 2) },
 };
 
 /** Takes a name with its extension. Null for one that has no row, or a format that is not ours. */
