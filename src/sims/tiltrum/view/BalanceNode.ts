@@ -2,12 +2,12 @@
 import Matrix3 from '#mox/Matrix3';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
+import followItems from '#sims/common/followItems';
 import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
 import Plank from '#sims/tiltrum/model/Plank';
 import describe from '#sims/tiltrum/view/describe';
-import followItems from '#sims/tiltrum/view/followItems';
 import PlankNode from '#sims/tiltrum/view/PlankNode';
 import scene from '#sims/tiltrum/view/scene';
 import WeightNode from '#sims/tiltrum/view/WeightNode';

@@ -1,10 +1,10 @@
 // Keeps a node for each mass of a model.
 import type Vector2 from '#mox/Vector2';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import followItems from '#sims/common/followItems';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
 import HumanMass from '#sims/tiltrum/model/HumanMass';
 import type Mass from '#sims/tiltrum/model/Mass';
-import followItems from '#sims/tiltrum/view/followItems';
 import MassNode from '#sims/tiltrum/view/MassNode';
 import Node from '#vellar/nodes/Node';
 
