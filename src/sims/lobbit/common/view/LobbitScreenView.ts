@@ -1,0 +1,168 @@
+// What all screens show: the field with the cannon and its shots, the cannon's controls under the ground line, and at
+// the upper right, where no shot comes, the screen's own panel, the readings, the tape and the time controls.
+import airString from 'string!LOBBIT/air';
+import greatestHeightString from 'string!LOBBIT/greatestHeight';
+import rangeString from 'string!LOBBIT/range';
+import tapeString from 'string!LOBBIT/tape';
+import timeString from 'string!LOBBIT/time';
+import Vector2 from '#mox/Vector2';
+import Shape from '#quask/Shape';
+import addLandscape from '#sims/common/addLandscape';
+import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import followItems from '#sims/common/followItems';
+import palette from '#sims/common/palette';
+import QuantityControl from '#sims/common/QuantityControl';
+import SimPanel from '#sims/common/SimPanel';
+import SimScreenView from '#sims/common/SimScreenView';
+import TimeControls from '#sims/common/TimeControls';
+import Toolbox from '#sims/common/Toolbox';
+import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
+import type LobbitModel from '#sims/lobbit/common/model/LobbitModel';
+import type Shot from '#sims/lobbit/common/model/Shot';
+import CannonNode from '#sims/lobbit/common/view/CannonNode';
+import FireButton from '#sims/lobbit/common/view/FireButton';
+import field from '#sims/lobbit/common/view/field';
+import ShotArrowsNode, { type ArrowChoices } from '#sims/lobbit/common/view/ShotArrowsNode';
+import ShotNode from '#sims/lobbit/common/view/ShotNode';
+import HBox from '#vellar/nodes/HBox';
+import Line from '#vellar/nodes/Line';
+import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import Text from '#vellar/nodes/Text';
+import EraserButton from '#vellar-qorv/buttons/EraserButton';
+
+export interface LobbitScreenViewOptions extends ArrowChoices {
+  summary: string;
+  /** Of the panel, under the check box for the air. */
+  rows: readonly ControlRow[];
+}
+
+// In metres.
+const SCALE_LENGTH = 55;
+const NUMBER_SPACING = 5;
+const TAPE_LENGTH = 10;
+
+// What a shot loses of its opacity with each newer one.
+const PALING = 0.17;
+
+class LobbitScreenView extends SimScreenView {
+  private readonly cannon: CannonNode;
+
+  constructor(model: LobbitModel, { summary, rows, ...arrowChoices }: LobbitScreenViewOptions) {
+    super(model, { summary });
+    const { margin } = palette;
+    addLandscape(this, field.ORIGIN.y);
+    this.addBackground('rgba(31, 138, 76, 0.16)', { top: field.ORIGIN.y });
+
+    const { shotLayer, arrowLayer } = createShotLayers(model, arrowChoices);
+    this.cannon = new CannonNode(model, shotLayer);
+    this.playArea.children = [createGroundScale(), this.cannon];
+    this.toolLayer.addChild(arrowLayer);
+
+    this.addPanels('leftBottom', createAimPanel(model), createButtons(model));
+    const air = { flag: model.hasAirProperty, label: airString, icon: new Line(0, 0, 40, 0, field.pathWithAir) };
+    const panel = new ControlPanel([air, ...rows]);
+    this.addPanels('rightTop', panel, createReadings(model));
+    const tools = new HBox({ spacing: margin, children: [new TimeControls(model), this.createToolbox(model)] });
+    this.controlArea.addChild(tools.setRightTop(panel.leftTop.minusXY(margin, 0)));
+  }
+
+  protected override resetView(): void {
+    this.cannon.reset();
+  }
+
+  private createToolbox({ measuringTape: tape }: LobbitModel): Node {
+    const tapeNode = new MeasuringTapeNode(tape, {
+      transform: field.transform,
+      area: this.visibleBoundsProperty,
+      format: { unit: 'm', decimals: 2 },
+    });
+    this.toolLayer.addChild(tapeNode);
+    const item = {
+      name: tapeString,
+      icon: MeasuringTapeNode.createIcon(),
+      isOutProperty: tape.isActiveProperty,
+      parts: [tapeNode.draggable],
+      prepare: () => tape.tipPositionProperty.set(tape.basePositionProperty.value.plusXY(TAPE_LENGTH, 0)),
+    };
+    return new Toolbox([item], { cellHeight: 52, landingPoint: new Vector2(0, 120) });
+  }
+}
+
+/** The objects come out from behind the cannon. The arrows stand in front of all, or a panel would cut them short. */
+function createShotLayers({ shots }: LobbitModel, arrowChoices: ArrowChoices) {
+  const shotLayer = createLayer(shots, (shot) => new ShotNode(shot));
+  const hasArrows = arrowChoices.showVelocityProperty ?? arrowChoices.showForcesProperty;
+  const createArrows = (shot: Shot, previous?: ShotArrowsNode) => {
+    previous?.dropSymbols();
+    return new ShotArrowsNode(shot, arrowChoices);
+  };
+  return { shotLayer, arrowLayer: hasArrows ? createLayer(shots, createArrows) : new Node() };
+}
+
+/** A node for each shot, the older ones paler. */
+function createLayer<N extends Node>(shots: LobbitModel['shots'], create: (shot: Shot, previous?: N) => N): Node {
+  const layer = new Node({ pickable: false });
+  let newest: N | undefined;
+  followItems(shots, (shot) => {
+    for (const older of layer.children) {
+      older.opacity -= PALING;
+    }
+    newest = create(shot, layer.hasChildren() ? newest : undefined);
+    layer.addChild(newest);
+    return newest;
+  });
+  return layer;
+}
+
+function createGroundScale(): Node {
+  const { SCALE, ORIGIN } = field;
+  const lines = Shape.lineSegment(0, 0, SCALE_LENGTH * SCALE, 0);
+  const numbers: Node[] = [];
+  for (let metres = 1; metres <= SCALE_LENGTH; metres++) {
+    const x = metres * SCALE;
+    const isNumbered = metres % NUMBER_SPACING === 0;
+    lines.moveTo(x, 0).lineTo(x, isNumbered ? 10 : 5);
+    if (isNumbered) {
+      numbers.push(new Text(`${metres} m`, { font: palette.tickFont, fill: palette.light.text, centerX: x, y: 25 }));
+    }
+  }
+  const ticks = new Path(lines, { stroke: 'white', lineWidth: 2, lineCap: 'round', boundsMethod: 'unstroked' });
+  return new Node({ children: [ticks, ...numbers], translation: ORIGIN, pickable: false });
+}
+
+function createAimPanel({ heightProperty, angleProperty, launchSpeedProperty }: LobbitModel): Node {
+  const controls = [heightProperty, angleProperty, launchSpeedProperty].map(
+    (quantity) => new QuantityControl(quantity, { rowWidth: 220 }),
+  );
+  return new SimPanel(new HBox({ spacing: 26, children: controls }));
+}
+
+function createButtons(model: LobbitModel): Node {
+  const look = {
+    buttonAppearanceStrategy: FireButton.FlatAppearanceStrategy,
+    stroke: 'white',
+    lineWidth: 2,
+    cornerRadius: palette.cornerRadius,
+  };
+  const fire = new FireButton({ ...look, iconWidth: 76, minWidth: 108, minHeight: 82, listener: () => model.fire() });
+  const eraser = new EraserButton({
+    ...look,
+    iconWidth: 34,
+    minWidth: 56,
+    minHeight: 52,
+    listener: () => model.erase(),
+  });
+  return new HBox({ spacing: palette.margin, align: 'bottom', children: [fire, eraser] });
+}
+
+function createReadings(model: LobbitModel): Node {
+  const length = { unit: 'm', decimals: 2 };
+  return new ControlPanel([
+    { readout: model.rangeProperty, label: rangeString, format: length },
+    { readout: model.flightTimeProperty, label: timeString, format: { unit: 's', decimals: 2 } },
+    { readout: model.greatestHeightProperty, label: greatestHeightString, format: length },
+  ]);
+}
+
+export default LobbitScreenView;
