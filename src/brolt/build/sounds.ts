@@ -33,7 +33,7 @@ const SOUNDS: Record<string, SoundRecipe> = {
   },
   'PRIZO/cheer': { seconds: 2.4, sample: (t) => applause(t, 16) * swell(t, 2.4, 0.2, 1.2) },
 
-  'PUSHKA_BASICS/golf-clap': { seconds: 1.8, sample: (t) => applause(t, 6) * swell(t, 1.8, 0.1, 0.9) },
+  'PUSHKA_BASICS/golf-clap': { seconds: 1.5, sample: (t) => applause(t, 6) * swell(t, 1.5, 0.1, 0.7) },
 
   // A loop: a hiss over a lower rustle.
   'GRINDLE/rub': { seconds: 2, sample: (t) => noise(t * 5000, 1) + 0.7 * noise(t * 1100, 2) },

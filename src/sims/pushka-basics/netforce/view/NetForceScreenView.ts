@@ -1,5 +1,5 @@
 // The tug of war: the cart on its road with the forces over it, and below it the two teams and the controls.
-import golfClap from 'audio!PUSHKA_BASICS/golf-clap';
+import golfClap from 'audio!PUSHKA_BASICS/golf-clap.mp3';
 import speedString from 'string!PUSHKA_BASICS/speed';
 import sumString from 'string!PUSHKA_BASICS/sum';
 import cartBackString from 'string!PUSHKA_BASICS/tug.cartBack';
