@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import ParticleAtom, { type ParticleType } from '#nuklo/model/ParticleAtom';
-import Property from '#pulvo/Property';
+import Particle, { type ParticleType } from '#nuklo/model/Particle';
+import ParticleAtom from '#nuklo/model/ParticleAtom';
 
 function atomOf(...types: ParticleType[]) {
   const atom = new ParticleAtom();
-  const particles = types.map((type) => ({ type, userControlledProperty: new Property(false) }));
+  const particles = types.map((type) => new Particle(type));
   for (const particle of particles) {
     atom.addParticle(particle);
   }
@@ -40,4 +40,24 @@ test('a wrong request throws and changes nothing', () => {
   expect(() => atom.addParticle(stranger)).toThrow('in an atom already');
   expect(() => atom.extractParticle('quark' as ParticleType)).toThrow('Attempt to remove unknown particle type.');
   expect(totals()).toEqual([1, 1, 1]);
+});
+
+test('no nucleon hides another, and a single one lies at the centre', () => {
+  const { atom, particles } = atomOf(...Array(10).fill('proton'), ...Array(12).fill('neutron'));
+  while (particles.length > 1) {
+    const gaps = particles.flatMap((a, i) => particles.slice(0, i).map((b) => a.destination.distance(b.destination)));
+    expect(Math.min(...gaps)).toBeGreaterThanOrEqual(24);
+    atom.removeParticle(particles.pop()!);
+  }
+  expect(particles[0].destination).toEqual(atom.positionProperty.value);
+});
+
+test('the shells hold two and eight, and an outer electron fills an inner gap', () => {
+  const { atom, particles } = atomOf(...Array(10).fill('electron'));
+  const radii = () =>
+    atom.electrons.getArray().map(({ destination }) => Math.round(Math.hypot(destination.x, destination.y)));
+  expect(radii()).toEqual([130, 130, ...Array(8).fill(210)]);
+  expect(() => atom.addParticle(new Particle('electron'))).toThrow('full');
+  atom.removeParticle(particles[0]);
+  expect(radii()).toEqual([130, 130, ...Array(7).fill(210)]);
 });

@@ -1,24 +1,18 @@
-// An atom that is built from single protons, neutrons and electrons. A particle that the user picks up leaves it.
+// An atom that is built from single protons, neutrons and electrons. It gives each its place as a destination, and
+// one that the user picks up leaves it.
 import QorvioObject from '#fennick/QorvioObject';
 import Vector2 from '#mox/Vector2';
+import atomLayout from '#nuklo/model/atomLayout';
+import type { default as Particle, ParticleType } from '#nuklo/model/Particle';
 import nuklo from '#nuklo/nuklo';
 import '#nuklo/wrapperTypes';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
-import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 
-export type ParticleType = 'proton' | 'neutron' | 'electron';
+const { ELECTRON_PLACES, INNER_CAPACITY } = atomLayout;
 
-/** What an atom needs of a particle. */
-export interface AtomParticle {
-  readonly type: ParticleType;
-  readonly userControlledProperty: ReadOnlyProperty<boolean>;
-  /** There while the particle is in an atom. */
-  particleAtomRemovalListener?: (isUserControlled: boolean) => void;
-}
-
-class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioObject {
+class ParticleAtom extends QorvioObject {
   readonly protons = new ObservableArray<Particle>();
   readonly neutrons = new ObservableArray<Particle>();
   readonly electrons = new ObservableArray<Particle>();
@@ -43,9 +37,21 @@ class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioO
     ['electron', this.electrons],
   ]);
 
+  /** Who sits at each of the shells' places. */
+  private readonly seats: (Particle | null)[] = ELECTRON_PLACES.map(() => null);
+
+  constructor() {
+    super();
+    this.positionProperty.lazyLink(() => this.arrange());
+    this.nucleusOffsetProperty.lazyLink(() => this.arrange());
+  }
+
   addParticle(particle: Particle): void {
     if (particle.particleAtomRemovalListener) {
       throw new Error('Attempt to add particle that is in an atom already.');
+    }
+    if (particle.type === 'electron') {
+      this.seat(particle);
     }
     particle.particleAtomRemovalListener = (isUserControlled) => {
       // An earlier listener to the same change may have removed it.
@@ -55,6 +61,7 @@ class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioO
     };
     particle.userControlledProperty.lazyLink(particle.particleAtomRemovalListener);
     this.listsByType.get(particle.type)!.push(particle);
+    this.arrange();
   }
 
   removeParticle(particle: Particle): void {
@@ -65,7 +72,11 @@ class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioO
 
     // First, since a listener to the list may hand the particle to another atom.
     release(particle);
+    if (particle.type === 'electron') {
+      this.unseat(particle);
+    }
     list.remove(particle);
+    this.arrange();
   }
 
   /** Removes the particle of that type that came last. Null if there is none. */
@@ -103,6 +114,40 @@ class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioO
     super.dispose();
   }
 
+  private seat(electron: Particle): void {
+    const free = this.seats.indexOf(null);
+    if (free < 0) {
+      throw new Error('Attempt to add electron to an atom whose shells are full.');
+    }
+    this.seats[free] = electron;
+  }
+
+  /** An outer electron fills a gap in the inner shell. */
+  private unseat(electron: Particle): void {
+    const { seats } = this;
+    const gap = seats.indexOf(electron);
+    const outer = seats.findIndex((other, index) => other && index >= INNER_CAPACITY);
+    seats[gap] = null;
+    if (gap < INNER_CAPACITY && outer >= 0) {
+      seats[gap] = seats[outer];
+      seats[outer] = null;
+    }
+  }
+
+  private arrange(): void {
+    const center = this.positionProperty.value;
+    const nucleusCenter = center.plus(this.nucleusOffsetProperty.value);
+    const nucleons = atomLayout.interleave(this.protons.getArray(), this.neutrons.getArray());
+    for (const [index, nucleon] of nucleons.entries()) {
+      nucleon.destination = nucleusCenter.plus(atomLayout.nucleonPlace(index, nucleons.length));
+    }
+    for (const [index, electron] of this.seats.entries()) {
+      if (electron) {
+        electron.destination = center.plus(ELECTRON_PLACES[index]);
+      }
+    }
+  }
+
   private listOf(particle: Particle): ObservableArray<Particle> | undefined {
     return [...this.listsByType.values()].find((list) => list.contains(particle));
   }
@@ -115,7 +160,7 @@ class ParticleAtom<Particle extends AtomParticle = AtomParticle> extends QorvioO
   }
 }
 
-function release(particle: AtomParticle): void {
+function release(particle: Particle): void {
   particle.userControlledProperty.unlink(particle.particleAtomRemovalListener!);
   delete particle.particleAtomRemovalListener;
 }
