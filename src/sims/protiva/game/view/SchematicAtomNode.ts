@@ -1,0 +1,25 @@
+// A still picture of an atom with its shells, centred on the origin.
+import atomLayout from '#nuklo/model/atomLayout';
+import type { AtomNumbers } from '#nuklo/model/NumberAtom';
+import Particle from '#nuklo/model/Particle';
+import ParticleNode from '#sims/protiva/view/ParticleNode';
+import ShellsNode from '#sims/protiva/view/ShellsNode';
+import Node from '#vellar/nodes/Node';
+
+class SchematicAtomNode extends Node {
+  constructor(atom: AtomNumbers) {
+    const [protons, neutrons, electrons] = Particle.TYPES.map((type) =>
+      Array.from({ length: atom[`${type}CountProperty`].value }, () => new ParticleNode(type)),
+    );
+    const nucleons = atomLayout.interleave(protons, neutrons);
+    super({
+      children: [
+        new ShellsNode(),
+        ...nucleons.map((node, index) => node.setTranslation(atomLayout.nucleonPlace(index, nucleons.length))),
+        ...electrons.map((node, index) => node.setTranslation(atomLayout.ELECTRON_PLACES[index])),
+      ],
+    });
+  }
+}
+
+export default SchematicAtomNode;
