@@ -40,15 +40,17 @@ class QuantityControl extends Control {
   constructor(quantity: Quantity, options: QuantityControlOptions = {}) {
     super(options.enabledProperty);
     const { rowWidth = palette.rowWidth, look = palette.light, label = quantity.label } = options;
-    const { marks, color, trackFill, keyboardStep, startDrag, endDrag, spokenLabel = format.plain(label) } = options;
+    const { marks, color, trackFill, trackStroke, keyboardStep, startDrag, endDrag } = options;
+    const { spokenLabel = format.plain(label) } = options;
     const { cleanup, enabledProperty } = this;
-    const settings = { marks, look, color, trackFill, keyboardStep, startDrag, endDrag, spokenLabel, enabledProperty };
+    const settings = { look, keyboardStep, startDrag, endDrag, spokenLabel, enabledProperty };
 
     // The slider speaks the value.
     const title = cleanup.own(new Readout(quantity, { label, spokenLabel: null, rowWidth, look, y: BASELINE }));
     cleanup.link(enabledProperty, (enabled) => fadeWhenDisabled(title, enabled));
 
     const length = QuantityControl.getTrackLength(rowWidth);
+    const track = { length, marks, color, trackFill, trackStroke };
     const extraHeight = options.overTrack?.height ?? 0;
     const y = SLIDER_Y + extraHeight;
     this.localBounds = new Bounds2(0, 0, rowWidth, HEIGHT + extraHeight + (marks ? MARKS_HEIGHT : 0));
@@ -57,7 +59,7 @@ class QuantityControl extends Control {
       ...(options.overTrack ? [options.overTrack.setTranslation(TRACK_INSET, y)] : []),
       this.createArrow('left', quantity, settings).mutate({ left: 0, centerY: y }),
       this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: y }),
-      cleanup.own(new QuantitySlider(quantity, { ...settings, length, x: TRACK_INSET, y })),
+      cleanup.own(new QuantitySlider(quantity, { ...settings, ...track, x: TRACK_INSET, y })),
     ];
     this.mutate(options);
   }

@@ -35,6 +35,8 @@ export interface SliderSettings extends Pick<SliderOptions, 'startDrag' | 'endDr
   color?: PaintValue;
   /** Of the whole track, such as a gradient from x = 0 to the track's length. */
   trackFill?: PaintValue;
+  /** Around the track, for one whose fill would vanish on the panel. */
+  trackStroke?: PaintValue;
   /** Of an arrow key. By default the quantity's step, or ten of them if there are very many. Shift gives one. */
   keyboardStep?: number;
   /** In place of the quantity's label. */
@@ -117,7 +119,7 @@ class StyledSlider extends Slider {
       trackCornerRadius: TRACK_THICKNESS / 2,
       trackFillEnabled: trackFill ?? look.track,
       trackFillDisabled: look.track,
-      trackStroke: null,
+      trackStroke: settings.trackStroke ?? null,
       thumbNode: createThumb(color, look),
 
       keyboardStep: settings.keyboardStep ?? (stepCount > MOST_KEY_PRESSES ? 10 * step : step),
