@@ -1,0 +1,112 @@
+// The string over a table, and on the table's front the controls: of the wrench, of the far end, and of time.
+import clampString from 'string!STRUMMO/clamp';
+import damperString from 'string!STRUMMO/damper';
+import farEndString from 'string!STRUMMO/farEnd';
+import keepShakingString from 'string!STRUMMO/keepShaking';
+import pulseString from 'string!STRUMMO/pulse';
+import ringString from 'string!STRUMMO/ring';
+import summaryString from 'string!STRUMMO/summary';
+import timeString from 'string!STRUMMO/time';
+import waveSpeedString from 'string!STRUMMO/waveSpeed';
+import Bounds2 from '#mox/Bounds2';
+import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
+import Shape from '#quask/Shape';
+import ControlPanel from '#sims/common/ControlPanel';
+import FlagControl from '#sims/common/FlagControl';
+import palette from '#sims/common/palette';
+import QuantityControl from '#sims/common/QuantityControl';
+import SimButton from '#sims/common/SimButton';
+import SimPanel from '#sims/common/SimPanel';
+import SimScreenView from '#sims/common/SimScreenView';
+import TimeControls from '#sims/common/TimeControls';
+import type STRMModel from '#sims/strummo/model/STRMModel';
+import TautString from '#sims/strummo/model/TautString';
+import strummo from '#sims/strummo/strummo';
+import FarEndNode from '#sims/strummo/view/FarEndNode';
+import RestartButton from '#sims/strummo/view/RestartButton';
+import ScalesNode from '#sims/strummo/view/ScalesNode';
+import StringNode from '#sims/strummo/view/StringNode';
+import stage from '#sims/strummo/view/stage';
+import WrenchNode from '#sims/strummo/view/WrenchNode';
+import HBox from '#vellar/nodes/HBox';
+import type Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import VBox from '#vellar/nodes/VBox';
+
+const FAR_ENDS = [
+  { value: 'clamp', label: clampString },
+  { value: 'ring', label: ringString },
+  { value: 'damper', label: damperString },
+] as const;
+
+class STRMView extends SimScreenView {
+  private readonly wrench: WrenchNode;
+
+  constructor(model: STRMModel) {
+    super(model, { summary: summaryString, layoutBounds: new Bounds2(0, 0, model.size.width, model.size.height) });
+    const topHeightProperty = new DerivedProperty([model.reachProperty], stage.topHeight);
+    const transformProperty = new DerivedProperty([topHeightProperty], stage.createTransform);
+
+    this.addBackground('#efc885', { top: stage.bottom });
+    this.addBackground('#c9964a', { top: stage.bottom, bottom: stage.bottom + 2 });
+    this.wrench = new WrenchNode(model, transformProperty);
+    this.playArea.children = [
+      new ScalesNode(transformProperty),
+      new FarEndNode(model, transformProperty),
+      this.wrench,
+      new StringNode(model, transformProperty),
+    ];
+
+    const timePanel = createTimePanel(model);
+    this.addPanels('leftBottom', createWrenchPanel(model), createStringPanel(model), timePanel);
+    this.controlArea.addChild(
+      new RestartButton(model, { scale: 1.25, right: this.resetButton.right, top: timePanel.top + 20 }),
+    );
+  }
+
+  protected override resetView(): void {
+    this.wrench.draggable.reset();
+  }
+}
+
+function createWrenchPanel(model: STRMModel): Node {
+  const hump = new Shape().moveTo(0, 0).cubicCurveTo(14, 0, 10, -18, 17, -18).cubicCurveTo(24, -18, 20, 0, 34, 0);
+  const shakingBox = new FlagControl(model.isShakingProperty, { label: keepShakingString });
+  const pulseButton = new SimButton(pulseString, {
+    icon: new Path(hump, { stroke: palette.light.accent, lineWidth: 3, lineCap: 'round' }),
+    minWidth: shakingBox.width,
+    listener: () => model.sendPulse(),
+  });
+  model.canPulseProperty.link((canPulse) => pulseButton.setEnabled(canPulse));
+
+  const sliders = [model.amplitudeProperty, model.frequencyProperty].map(
+    (quantity) => new QuantityControl(quantity, { rowWidth: 196 }),
+  );
+  const columns = [new VBox({ spacing: 18, children: [pulseButton, shakingBox] }), new VBox({ children: sliders })];
+  return new SimPanel(new HBox({ spacing: 14, children: columns }));
+}
+
+function createStringPanel(model: STRMModel): Node {
+  const items = FAR_ENDS.map((item) => ({ ...item, picture: FarEndNode.createIcon(item.value) }));
+  return new ControlPanel(
+    [
+      { choice: model.farEndProperty, label: farEndString, titled: true, captions: true, items },
+      { readout: new Property(TautString.SPEED), label: waveSpeedString, format: { unit: 'm/s', decimals: 1 } },
+    ],
+    { panelWidth: 226 },
+  );
+}
+
+function createTimePanel(model: STRMModel): Node {
+  return new ControlPanel(
+    [
+      { readout: model.timeProperty, label: timeString, format: { unit: 's', decimals: 2 } },
+      new TimeControls(model, { orientation: 'vertical', spacing: 8 }),
+    ],
+    { panelWidth: 180 },
+  );
+}
+
+strummo.register('STRMView', STRMView);
+export default STRMView;
