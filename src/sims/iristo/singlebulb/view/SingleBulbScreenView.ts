@@ -104,7 +104,9 @@ class SingleBulbScreenView extends IristoScreenView {
     const post = new Line(x, FILTER_RADIUS_Y, x, panel.top - this.eye.y, { ...RIM, lineWidth: 8, lineCap: 'butt' });
     showOnly(hasFilterProperty, true, post);
     this.backLayer.children = [post, createHalf(false)];
-    this.frontLayer.addChild(createHalf(true));
+
+    // The halves overlap a little, or a dark seam shows between them.
+    this.frontLayer.addChild(createHalf(true).setX(1));
   }
 }
 
