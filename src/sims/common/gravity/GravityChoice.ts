@@ -11,7 +11,7 @@ class GravityChoice {
 
   private customGravity = 0;
 
-  /** The list holds the earth, which is chosen at first, and the custom body. */
+  /** The list holds the earth, which is chosen at first. Without the custom body, only the choice may set the gravity. */
   constructor(bodies: readonly GravityBody[]) {
     const [earth, custom] = ['earth', 'custom'].map((wanted) => bodies.find(({ kind }) => kind === wanted)!);
     this.customGravity = earth.gravity!;

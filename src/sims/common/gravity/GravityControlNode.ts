@@ -1,7 +1,9 @@
 // Shows a `GravityChoice` as a row of a panel: a picture for each body, and under them the gravity with its slider.
+// A list without the custom body has no slider.
 import customImage from 'image!COMMON/customBody.svg';
 import earthImage from 'image!COMMON/earth.svg';
 import jupiterImage from 'image!COMMON/jupiter.svg';
+import marsImage from 'image!COMMON/mars.svg';
 import moonImage from 'image!COMMON/moon.svg';
 import planetXImage from 'image!COMMON/planetX.svg';
 import placeString from 'string!COMMON/gravity.place';
@@ -19,6 +21,7 @@ import type GravityBody from '#sims/common/gravity/GravityBody';
 import palette from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import QuantityControl from '#sims/common/QuantityControl';
+import Readout from '#sims/common/Readout';
 import SwitchedNode from '#sims/common/SwitchedNode';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
@@ -31,6 +34,7 @@ export interface GravityControlNodeOptions {
 
 const PICTURES = {
   moon: moonImage,
+  mars: marsImage,
   earth: earthImage,
   jupiter: jupiterImage,
   planetX: planetXImage,
@@ -39,6 +43,7 @@ const PICTURES = {
 
 const TOP_MARGIN = 4;
 const SLIDER_ROW_HEIGHT = 88;
+const TEXT_ROW_HEIGHT = 32;
 const BASELINE = 23;
 
 // The value stands in the rest of the line.
@@ -68,16 +73,26 @@ class GravityControlNode extends Node {
       { value: gravityRange.max, label: useTextSliderLabels ? strongString : `${gravityRange.max}` },
     ];
 
+    const hasSlider = bodies.some(({ kind }) => kind === 'custom');
+    const spokenLabel = gravityProperty.label;
+    const createValue = () =>
+      hasSlider
+        ? new QuantityControl(gravityProperty, { label: '', spokenLabel, marks })
+        : new Readout(gravityProperty, { spokenLabel, rowWidth: palette.rowWidth, y: BASELINE });
+
     // A slider that was only hidden would leave the secret value in the parallel document.
     const value = new SwitchedNode(new DerivedProperty([bodyProperty], (body) => body.isSecret), (isSecret) =>
-      isSecret
-        ? createRiddle()
-        : new QuantityControl(gravityProperty, { label: '', spokenLabel: gravityProperty.label, marks }),
+      isSecret ? createRiddle() : createValue(),
     );
 
     super({
       children: [choice, title, value.setY(choice.bottom)],
-      localBounds: new Bounds2(0, 0, palette.rowWidth, choice.bottom + SLIDER_ROW_HEIGHT),
+      localBounds: new Bounds2(
+        0,
+        0,
+        palette.rowWidth,
+        choice.bottom + (hasSlider ? SLIDER_ROW_HEIGHT : TEXT_ROW_HEIGHT),
+      ),
     });
   }
 }
