@@ -1,0 +1,28 @@
+// The colors in which each kind of wave is drawn.
+import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
+import type LightScene from '#sims/ripplo/common/model/LightScene';
+import Color from '#vellar/util/Color';
+import VisibleColor from '#vellar-qorv/VisibleColor';
+
+export type FieldColors = Record<'trough' | 'still' | 'crest', Color>;
+
+const BLACK = new Color(0, 0, 0);
+const NANOMETER = 1e-9;
+
+const fieldColors = {
+  water: new Property({
+    trough: new Color(6, 36, 108),
+    still: new Color(34, 128, 214),
+    crest: new Color(214, 248, 255),
+  }),
+  sound: new Property({ trough: BLACK, still: new Color(128, 128, 128), crest: new Color(255, 255, 255) }),
+  light: ({ wavelengthProperty }: LightScene) =>
+    new DerivedProperty([wavelengthProperty], (wavelength) => ({
+      trough: BLACK,
+      still: BLACK,
+      crest: VisibleColor.wavelengthToColor(wavelength / NANOMETER),
+    })),
+};
+
+export default fieldColors;
