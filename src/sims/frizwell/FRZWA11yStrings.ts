@@ -1,0 +1,86 @@
+// What screen readers say on this page.
+const FRZWA11yStrings = {
+  yellowBalloon: 'Yellow balloon',
+  greenBalloon: 'Green balloon',
+  balloonsReset: 'Balloons reset. The sweater has all its electrons again.',
+
+  prepositions: { near: 'near', veryClose: 'very close to', at: 'at', on: 'on' },
+  columns: {
+    LEFT_EDGE: 'the left edge',
+    LEFT_SWEATER: 'the left of the sweater',
+    RIGHT_SWEATER: 'the right of the sweater',
+    VERY_CLOSE_TO_SWEATER: 'the sweater',
+    NEAR_SWEATER: 'the sweater',
+    CENTER_PLAY_AREA: 'the center of the room',
+    RIGHT_PLAY_AREA: 'the right side of the room',
+    NEAR_WALL: 'the wall',
+    VERY_CLOSE_TO_WALL: 'the wall',
+    WALL: 'the wall',
+    NEAR_RIGHT_EDGE: 'the right edge',
+    VERY_CLOSE_TO_RIGHT_EDGE: 'the right edge',
+  },
+  rows: {
+    TOP: 'at the top',
+    UPPER_PLAY_AREA: 'high up',
+    CENTER_PLAY_AREA: 'at middle height',
+    LOWER_PLAY_AREA: 'low down',
+    BOTTOM: 'at the bottom',
+  },
+  goals: {
+    center: 'the center of the room',
+    leftSide: 'the left side',
+    wall: 'the wall',
+    rightEdge: 'the right edge',
+    top: 'the top',
+    bottom: 'the bottom',
+  },
+  directions: {
+    LEFT: 'left',
+    RIGHT: 'right',
+    UP: 'up',
+    DOWN: 'down',
+    UP_LEFT: 'up and to the left',
+    UP_RIGHT: 'up and to the right',
+    DOWN_LEFT: 'down and to the left',
+    DOWN_RIGHT: 'down and to the right',
+  },
+
+  statement: '{{statement}}.',
+  onLocation: '{{preposition}} {{column}}, {{row}}',
+  sticking: 'sticking {{location}}',
+  locationWithLabel: '{{balloonLabel}} is {{location}}.',
+  progressTowards: 'closer to {{object}}',
+  releaseWithOther: '{{balloonLabel}} flies {{direction}}.',
+  releaseAlone: 'Flies {{direction}}.',
+  releaseAtLandmark: '{{movementDirection}} Now {{landmark}}.',
+  turnWithOther: '{{balloon}} turns {{direction}}.',
+  turnAlone: 'Turns {{direction}}.',
+  stopWithWallCharges: '{{location}} {{inducedCharge}}',
+
+  balloonState: 'The balloon is {{statement}}.',
+  balloonWithCharges: '{{stateAndLocation}} {{netCharge}} {{relativeCharge}}',
+  shownAtStart: '{{balloonLabel}} added, at its starting place.',
+  shownElsewhere: '{{balloonLabel}} added, {{location}}.',
+  hidden: '{{balloonLabel}} removed.',
+
+  neutral: 'It is neutral.',
+  negative: 'Its net charge is negative.',
+  balanced: 'It has as many electrons as positive charges.',
+  noneShown: 'No charge shows on it.',
+  surplus: {
+    one: 'It has 1 more electron than positive charges.',
+    many: 'It has {{count}} more electrons than positive charges.',
+  },
+  surplusShown: { one: '1 extra electron shows on it.', many: '{{count}} extra electrons show on it.' },
+
+  sweater: 'A wool sweater hangs at the left.',
+  sweaterNeutral: 'It is neutral: each positive charge has its electron.',
+  sweaterPositive: 'Its net charge is positive: it has lost {{count}} of its {{total}} electrons.',
+
+  wall: 'A wall stands at the right.',
+  wallNeutral: 'It is neutral.',
+  wallInduced: '{{balloonLabel}} pushes the electrons in the wall away, {{location}}.',
+  wallUnchanged: 'The electrons in the wall, {{location}}, stay in place.',
+};
+
+export default FRZWA11yStrings;
