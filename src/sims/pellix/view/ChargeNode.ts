@@ -4,24 +4,23 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import palette from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import BallNode from '#sims/quadrix/view/BallNode';
-import Circle from '#vellar/nodes/Circle';
 import Text from '#vellar/nodes/Text';
 import Color from '#vellar/util/Color';
-import RadialGradient from '#vellar/util/RadialGradient';
 import MathSymbols from '#vellar-qorv/MathSymbols';
 import QorvFont from '#vellar-qorv/QorvFont';
 
 const NEUTRAL = new Color('#9aa3b2');
-const GLOW_WIDTH = 64;
 const SIGN_FONT = new QorvFont({ size: 112, weight: 'bold' });
 
 // The share of white in a vanishing charge. More: its sign and its slider are lost on a light ground.
-const PALEST = 0.5;
+const PALEST = 0.4;
 
 // Of the greatest charge. On a paler ball only a dark sign can be read.
 const LEAST_FOR_WHITE_SIGN = 0.6;
 
 class ChargeNode extends BallNode {
+  readonly colorProperty: ReadOnlyProperty<Color>;
+
   constructor(chargeProperty: Quantity) {
     const mainColor = new DerivedProperty([chargeProperty], (charge) => colorOf(charge / chargeProperty.range.max));
     super({
@@ -29,27 +28,16 @@ class ChargeNode extends BallNode {
       highlightColor: new DerivedProperty([mainColor], (color) => color.colorUtilsBrighter(0.7)),
       shadowColor: new DerivedProperty([mainColor], (color) => color.colorUtilsDarker(0.6)),
     });
+    this.colorProperty = mainColor;
 
     const sign = new Text('', { font: SIGN_FONT });
-    const glow = createGlow(this.radius, mainColor);
-    this.children = [glow, sign];
+    this.addChild(sign);
     chargeProperty.link((charge) => {
       const share = Math.abs(charge) / chargeProperty.range.max;
       sign.text = charge > 0 ? '+' : charge < 0 ? MathSymbols.MINUS : '0';
       sign.mutate({ centerX: 0, centerY: 0, fill: share < LEAST_FOR_WHITE_SIGN ? palette.light.text : 'white' });
-      glow.opacity = Math.sqrt(share);
     });
   }
-}
-
-/** A ring around the ball that fades outward. */
-function createGlow(radius: number, colorProperty: ReadOnlyProperty<Color>): Circle {
-  const withAlpha = (alpha: number) => new DerivedProperty([colorProperty], (color) => color.withAlpha(alpha));
-  const stroke = new RadialGradient(0, 0, radius, 0, 0, radius + GLOW_WIDTH)
-    .addColorStop(0, withAlpha(0.5))
-    .addColorStop(0.4, withAlpha(0.16))
-    .addColorStop(1, withAlpha(0));
-  return new Circle(radius + GLOW_WIDTH / 2, { stroke, lineWidth: GLOW_WIDTH, pickable: false });
 }
 
 /** `share` is that of the greatest charge, from −1 to 1. */

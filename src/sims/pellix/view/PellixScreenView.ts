@@ -4,6 +4,7 @@ import followProfile from '#sims/common/followProfile';
 import palette from '#sims/common/palette';
 import type PellixModel from '#sims/pellix/model/PellixModel';
 import ChargeNode from '#sims/pellix/view/ChargeNode';
+import createGlow from '#sims/pellix/view/createGlow';
 import profile from '#sims/pellix/view/PellixColorProfile';
 import QDRXConstants from '#sims/quadrix/QDRXConstants';
 import BenchScreenView, { type BenchScreenViewOptions } from '#sims/quadrix/view/BenchScreenView';
@@ -23,9 +24,10 @@ const look = followProfile(profile);
 class PellixScreenView extends BenchScreenView {
   constructor(model: PellixModel, { legend, hasTable, ...options }: PellixScreenViewOptions) {
     const [left, right] = model.spheres;
+    const balls = [new ChargeNode(left.quantity), new ChargeNode(right.quantity)] as const;
     super(model, {
       ...options,
-      balls: [new ChargeNode(left.quantity), new ChargeNode(right.quantity)],
+      balls,
       colors: {
         arrowFill: profile.forceArrowFillProperty,
         arrowStroke: profile.forceArrowStrokeProperty,
@@ -36,6 +38,11 @@ class PellixScreenView extends BenchScreenView {
       look,
     });
     this.playArea.addChild(createLegend(legend));
+
+    // Behind everything, so that one charge's glow does not tint the other.
+    model.spheres.forEach((sphere, side) => {
+      this.playArea.insertChild(0, createGlow(sphere, balls[side].colorProperty));
+    });
   }
 }
 
@@ -50,7 +57,7 @@ function createLegend(text: string): Node {
       new RichText(text, { font: palette.boldFont, fill, x: unitWidth + palette.margin, y: 6 }),
     ],
     x: transform.modelToViewX(QDRXConstants.LEFT_OBJECT_BOUNDARY),
-    y: 38,
+    y: 30,
   });
 }
 

@@ -100,15 +100,16 @@ function createRuler({ format: { scale, unit = '' } }: LengthUnit): Node {
 
 /** From center to center, with the distance above it, or beside it where it would cover the posts. */
 function createDistanceArrow({ spheres, distanceProperty, unit }: BenchModel, { text, backing }: ForceColors): Node {
-  const arrow = new ArrowNode(0, 0, 0, 0, { doubleHead: true, tailWidth: 2, fill: text, stroke: null });
+  const arrow = new ArrowNode(0, 0, 0, 0, { doubleHead: true, tailWidth: 3, fill: text, stroke: null });
   const label = new Readout(distanceProperty, {
     symbol: 'r',
     spokenLabel: distanceString,
     format: unit.format,
     align: 'center',
+    font: palette.boldFont.copy({ size: 24 }),
     fill: text,
     backing,
-    y: -10,
+    y: -12,
   });
   Property.multilink([spheres[0].positionProperty, spheres[1].positionProperty], (left, right) => {
     arrow.setTailAndTip(transform.modelToViewX(left), 0, transform.modelToViewX(right), 0);

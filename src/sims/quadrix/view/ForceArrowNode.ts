@@ -14,7 +14,7 @@ export interface ForceArrowColors {
   backing: ColorValue;
 }
 
-const ARROW = { tailWidth: 10, headWidth: 26, headHeight: 20, isHeadDynamic: true, fractionalHeadHeight: 0.75 };
+const ARROW = { tailWidth: 16, headWidth: 38, headHeight: 28, isHeadDynamic: true, fractionalHeadHeight: 0.75 };
 
 class ForceArrowNode extends Node {
   private readonly arrow: ArrowNode;
@@ -25,11 +25,11 @@ class ForceArrowNode extends Node {
     super();
     const line = { stroke: arrowFill, lineWidth: 2.5, lineJoin: 'round', lineCap: 'round' } as const;
     this.arrow = new ArrowNode(0, 0, 0, 0, { ...ARROW, fill: arrowFill, stroke: arrowStroke, lineJoin: 'round' });
-    this.hollowHead = new Path(new Shape('M0 -9L12 0L0 9Z'), { ...line, fill: backing });
+    this.hollowHead = new Path(new Shape('M0 -12L12 0L0 12Z'), { ...line, fill: backing });
     this.breakMark = new Node({
       children: [
-        new Path(new Shape('M0 -11L-9 11H0L9 -11Z'), { fill: backing }),
-        new Path(new Shape('M0 -11L-9 11M0 11L9 -11'), line),
+        new Path(new Shape('M0 -15L-10 15H0L10 -15Z'), { fill: backing }),
+        new Path(new Shape('M0 -15L-10 15M0 15L10 -15'), line),
       ],
     });
     this.children = [this.arrow, this.breakMark, this.hollowHead];

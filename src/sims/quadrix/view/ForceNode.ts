@@ -19,8 +19,8 @@ export interface ForceColors extends ForceArrowColors {
   text: ColorValue;
 }
 
-const LABEL_FONT = palette.boldFont.copy({ size: 22 });
-const LABEL_RISE = 21;
+const LABEL_FONT = palette.boldFont.copy({ size: 26 });
+const LABEL_RISE = 28;
 
 class ForceNode extends Node {
   /** `arrowScale` is in view units a newton. */

@@ -1,5 +1,5 @@
-// A sphere with what goes along with it: its post, and the dotted line from its force arrow. It is dragged by either
-// the ball or the post.
+// A sphere with what goes along with it: its post, its number, and the dotted line from its force arrow. It is dragged
+// by either the ball or the post.
 import postImage from 'image!QUADRIX/post.svg';
 import spherePattern from 'string!QUADRIX/spherePattern';
 import StringUtils from '#qorvcommon/StringUtils';
@@ -10,13 +10,16 @@ import palette, { type Look } from '#sims/common/palette';
 import type BenchModel from '#sims/quadrix/model/BenchModel';
 import type BallNode from '#sims/quadrix/view/BallNode';
 import layout from '#sims/quadrix/view/layout';
+import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
 
 const { transform, axisY, unitWidth } = layout;
 const RULER_Y = layout.rulerTop - axisY;
-const CUE_GAP = 13;
+const CUE_GAP = 15;
+const BADGE_RADIUS = 16;
 
 class SphereNode extends Node {
   constructor(model: BenchModel, side: 0 | 1, ball: BallNode, { hasPost, look }: { hasPost: boolean; look: Look }) {
@@ -28,13 +31,18 @@ class SphereNode extends Node {
       lineCap: 'round',
     });
     const post = hasPost ? [new Image(postImage, { centerX: 0, top: 0 })] : [];
-    const cue = new DragCue({ length: 16 });
-    super({ children: [dottedLine, ...post, ball, cue], y: axisY });
+    const cue = new DragCue({ length: 22 });
+    const badge = createBadge(side + 1, ball);
+    super({ children: [dottedLine, ...post, ball, badge, cue], y: axisY });
 
     sphere.positionProperty.link((position) => this.setX(transform.modelToViewX(position)));
     sphere.radiusProperty.link((radius) => {
       ball.setScaleMagnitude(radius);
       cue.y = radius * unitWidth + CUE_GAP;
+
+      // On the outer shoulder, where the other sphere never comes.
+      const offset = Math.SQRT1_2 * (radius * unitWidth + BADGE_RADIUS + 2);
+      badge.setTranslation(side === 0 ? -offset : offset, -offset);
 
       const grip = palette.touchSize / 2;
       const reach = Math.max(radius * unitWidth, grip);
@@ -51,6 +59,12 @@ class SphereNode extends Node {
       moveTo: (position) => model.move(sphere, position),
     });
   }
+}
+
+function createBadge(number: number, { color }: BallNode): Node {
+  const font = palette.boldFont.copy({ size: 22 });
+  const text = new Text(String(number), { font, fill: palette.light.text, centerX: 0, centerY: 0 });
+  return new Circle(BADGE_RADIUS, { fill: 'white', stroke: color, lineWidth: 3, children: [text] });
 }
 
 export default SphereNode;

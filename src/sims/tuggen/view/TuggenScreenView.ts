@@ -18,9 +18,10 @@ class TuggenScreenView extends BenchScreenView {
       colors: { arrowFill: palette.force, arrowStroke: null, text: palette.light.text, backing: colors.background },
       table: colors.table,
     });
+    // Low enough for the label of a force to pass under it.
     this.addPanels(
       'rightTop',
-      new SimPanel(new FlagControl(model.constantSizeProperty, { label: constantSizeString })),
+      new SimPanel(new FlagControl(model.constantSizeProperty, { label: constantSizeString }), { yMargin: 0 }),
     );
   }
 }
