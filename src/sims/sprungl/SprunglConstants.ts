@@ -21,6 +21,8 @@ const SprunglConstants = {
   DISPLACEMENT_FORMAT: { unit: metersString, decimals: 3 },
   ENERGY_FORMAT: { unit: joulesString, digits: 3 },
 
+  /** Of a system with no graph under it. Larger: the gripper, pulled right back, runs into its housing. */
+  BULK: 1.55,
   UNITS_PER_METER,
   /** From meters off the wall to the screen's x. */
   TRANSFORM: ModelViewTransform2.createOffsetScaleMapping(new Vector2(WALL_FACE_X, 0), UNITS_PER_METER),

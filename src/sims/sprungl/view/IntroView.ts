@@ -12,6 +12,7 @@ import showOnly from '#sims/common/showOnly';
 import type IntroModel from '#sims/sprungl/model/IntroModel';
 import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
 import SprunglColors from '#sims/sprungl/SprunglColors';
+import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import IntroSceneControl from '#sims/sprungl/view/IntroSceneControl';
 import IntroViewProperties from '#sims/sprungl/view/IntroViewProperties';
@@ -20,9 +21,11 @@ import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
 import settingRows from '#sims/sprungl/view/settingRows';
 
-const ALONE_Y = 320;
-const FIRST_Y = 200;
-const SECOND_Y = 460;
+const { BULK } = SprunglConstants;
+
+const ALONE_Y = 330;
+const FIRST_Y = 212;
+const SECOND_Y = 452;
 
 class IntroView extends SprunglScreenView<IntroViewProperties> {
   constructor(model: IntroModel) {
@@ -32,8 +35,12 @@ class IntroView extends SprunglScreenView<IntroViewProperties> {
     const { numberOfSystemsProperty } = properties;
 
     const numberProperty = new DerivedProperty([numberOfSystemsProperty], (count) => (count === 1 ? null : 1));
-    const first = new SingleSpringSystemNode(system1, properties, { numberProperty });
-    const second = new SingleSpringSystemNode(system2, properties, { numberProperty: new Property(2), y: SECOND_Y });
+    const first = new SingleSpringSystemNode(system1, properties, { numberProperty, bulk: BULK });
+    const second = new SingleSpringSystemNode(system2, properties, {
+      numberProperty: new Property(2),
+      bulk: BULK,
+      y: SECOND_Y,
+    });
     this.addSystems(first, second);
 
     const springForceRow = {

@@ -20,7 +20,7 @@ const { TRANSFORM } = SprunglConstants;
 const GRIPPER_LENGTH = 60;
 const TUBE_THICKNESSES = [12, 19, 26];
 const COLLAR_WIDTH = 6;
-const CUE_PLACE = { x: 42, y: -43 };
+const GRIP_X = 45;
 
 // An arrow key moves by so many steps of the driven value, and by one with Shift.
 const STEPS_PER_KEY = 5;
@@ -28,13 +28,14 @@ const STEPS_PER_KEY = 5;
 class RoboticArmNode extends Node {
   private readonly draggable: Draggable<number>;
 
-  constructor(system: SpringSystem) {
+  /** `bulk` enlarges the gripper and thickens the rod. */
+  constructor(system: SpringSystem, bulk: number) {
     const { leftProperty, right } = system.roboticArm;
     const housingX = TRANSFORM.modelToViewX(right);
-    const tubes = TUBE_THICKNESSES.map((thickness) => new TubeNode(thickness));
+    const tubes = TUBE_THICKNESSES.map((thickness) => new TubeNode(bulk * thickness));
     const housing = new Image(housingImage, { left: housingX - 8, centerY: 0 });
-    const picture = new Image(gripperImage, { centerY: 0 });
-    const cue = new DragCue(CUE_PLACE);
+    const picture = new Image(gripperImage, { scale: bulk, centerY: 0 });
+    const cue = new DragCue({ x: bulk * GRIP_X });
     const gripper = new Node({
       children: [picture, cue],
       touchArea: picture.bounds.dilated(14),
@@ -44,7 +45,7 @@ class RoboticArmNode extends Node {
 
     leftProperty.link((left) => {
       gripper.x = TRANSFORM.modelToViewX(left);
-      const rodX = gripper.x + GRIPPER_LENGTH;
+      const rodX = gripper.x + bulk * GRIPPER_LENGTH;
       const tubeLength = (housingX - rodX) / tubes.length;
       tubes.forEach((tube, index) => {
         tube.span(rodX + index * tubeLength, tubeLength);

@@ -16,6 +16,7 @@ import SprunglColors from '#sims/sprungl/SprunglColors';
 import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import Circle from '#vellar/nodes/Circle';
+import Line from '#vellar/nodes/Line';
 import type Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Color from '#vellar/util/Color';
@@ -59,19 +60,19 @@ class SpringPlot extends Plot {
     // What moves with the arm is made of nodes, so that a drag leaves the curve's canvas alone.
     const transform = this.transformProperty.value;
     const origin = transform.modelToViewXY(0, 0);
-    const area = new Path(null, { fill: SpringPlot.AREA_FILL });
-    const guides = new Path(null, {
-      stroke: SprunglColors.DISPLACEMENT,
-      lineWidth: 1.5,
-      lineDash: [4, 4],
-      boundsMethod: 'safePadding',
-    });
+    const [foot, tip] = [origin.copy(), origin.copy()];
+    const triangle = new Shape().polygon([origin, foot, tip]);
+    const area = new Path(triangle, { fill: SpringPlot.AREA_FILL, boundsMethod: 'safePadding' });
+    const dashed = { stroke: SprunglColors.DISPLACEMENT, lineWidth: 1.5, lineDash: [4, 4] };
+    const [upright, level] = [new Line(0, 0, 0, 0, dashed), new Line(0, 0, 0, 0, dashed)];
     const dot = new Circle(8, { fill: color, stroke: 'white', lineWidth: 2.5 });
     const multilink = Property.multilink([displacementProperty, value.readout], (x, y) => {
-      const point = transform.modelToViewXY(x, y);
-      dot.translation = point;
-      guides.shape = new Shape().moveTo(point.x, origin.y).lineToPoint(point).lineTo(origin.x, point.y);
-      area.shape = new Shape().moveToPoint(origin).lineTo(point.x, origin.y).lineToPoint(point).close();
+      tip.setXY(transform.modelToViewX(x), transform.modelToViewY(y));
+      foot.x = tip.x;
+      dot.translation = tip;
+      upright.setLine(tip.x, origin.y, tip.x, tip.y);
+      level.setLine(origin.x, tip.y, tip.x, tip.y);
+      triangle.invalidatePoints();
     });
     cleanup.own(multilink);
     cleanup.link(areaVisibleProperty, (isVisible) => area.setVisible(isVisible));
@@ -80,7 +81,7 @@ class SpringPlot extends Plot {
       new SwitchedNode(areaVisibleProperty, (hasArea) => createValues(system, options, hasArea)),
     );
     cleanup.link(options.valuesVisibleProperty, (isVisible) => values.setVisible(isVisible));
-    this.overlay.children = [area, guides, values];
+    this.overlay.children = [area, upright, level, values];
     // Outside the overlay, which would cut it in half at the ends of the axis.
     this.addChild(dot);
   }

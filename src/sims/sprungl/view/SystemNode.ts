@@ -36,6 +36,8 @@ export interface SystemNodeOptions extends Omit<NodeOptions, 'children'> {
   numberProperty?: ReadOnlyProperty<number | null>;
   /** From the axis to that of the outermost spring. Wall and arrows make room for it. */
   spread?: number;
+  /** Makes coils, gripper and arrows stouter where there is room. Lengths along the axis keep their scale. */
+  bulk?: number;
   unitsPerNewton?: number;
 }
 
@@ -57,45 +59,51 @@ export interface ForcePlace extends ForceVectorNodeOptions {
 
 const { TRANSFORM, UNITS_PER_METER, DISPLACEMENT_FORMAT } = SprunglConstants;
 
+const COIL_RADIUS = 32;
 const WALL_WIDTH = 30;
 const WALL_HEIGHT = 90;
 const FORCE_Y = -62;
-const RAISED_FORCE_Y = -112;
+const RAISED_FORCE_Y = -124;
 const DISPLACEMENT_Y = 58;
 const EQUILIBRIUM_LENGTH = 96;
 
 class SystemNode extends Node {
   /** Moves with the free end. */
-  protected readonly endNode = new Node({ children: [new NibNode({ centerY: 0 })], pickable: false });
+  protected readonly endNode = new Node({ pickable: false });
 
   private readonly coilLayer = new Node();
   private readonly armNode: RoboticArmNode;
   private readonly endProperty: ReadOnlyProperty<number>;
-  private readonly spread: number = 0;
+  private readonly bulk: number = 1;
+  /** How far wall and arrows move outward, from their places beside one slim coil. */
+  private readonly clearance: number = 0;
   private readonly forceOptions: ForceVectorNodeOptions;
 
   constructor(system: SpringSystem, properties: ViewProperties, options: SystemNodeOptions = {}) {
     super();
-    const { numberProperty, spread = 0, unitsPerNewton = 1 } = options;
+    const { numberProperty, spread = 0, bulk = 1, unitsPerNewton = 1 } = options;
     const valueVisibleProperty = properties.valuesVisibleProperty;
     this.endProperty = system.roboticArm.leftProperty;
-    this.spread = spread;
-    this.forceOptions = { unitLength: unitsPerNewton, valueVisibleProperty };
-    this.armNode = new RoboticArmNode(system);
+    const clearance = spread + (bulk - 1) * COIL_RADIUS;
+    this.bulk = bulk;
+    this.clearance = clearance;
+    this.forceOptions = { unitLength: unitsPerNewton, valueVisibleProperty, isStout: bulk > 1 };
+    this.endNode.addChild(new NibNode({ scale: bulk, centerY: 0 }));
+    this.armNode = new RoboticArmNode(system, bulk);
 
-    const wall = new WallNode(new Dimension2(WALL_WIDTH, WALL_HEIGHT + 2 * spread), {
+    const wall = new WallNode(new Dimension2(WALL_WIDTH, WALL_HEIGHT + 2 * clearance), {
       right: TRANSFORM.modelToViewX(0),
       centerY: 0,
     });
     const x = TRANSFORM.modelToViewX(SpringSystem.LENGTH);
-    const equilibrium = new EquilibriumPositionNode(EQUILIBRIUM_LENGTH + 2 * spread, {
+    const equilibrium = new EquilibriumPositionNode(EQUILIBRIUM_LENGTH + 2 * clearance, {
       x,
       centerY: 0,
       pickable: false,
     });
     const appliedForce = new AppliedForceVectorNode(system.appliedForceProperty, {
       ...this.forceOptions,
-      y: FORCE_Y - spread,
+      y: FORCE_Y - clearance,
     });
     const displacement = new VectorNode(system.displacementProperty, {
       fill: SprunglColors.DISPLACEMENT,
@@ -103,10 +111,11 @@ class SystemNode extends Node {
       unitLength: UNITS_PER_METER,
       valueVisibleProperty,
       spokenLabel: displacementString,
+      isStout: bulk > 1,
       valueSide: 'below',
       alignZero: 'center',
       x,
-      y: DISPLACEMENT_Y + spread,
+      y: DISPLACEMENT_Y + clearance,
     });
     const state = new SpokenText([system.displacementProperty], () => describe(system.displacementProperty.value));
 
@@ -130,8 +139,8 @@ class SystemNode extends Node {
 
   /** A stiffer spring has a thicker wire: a coil's constant grows with the fourth power of that. */
   protected addCoil(constant: Quantity, { color, from, to = this.endProperty, y = 0, turns = 8 }: CoilPlace): void {
-    const coil = new CoilSpringNode({ color, turns, radius: 32, y });
-    constant.link((k) => coil.setThickness(4 * (k / 100) ** 0.25));
+    const coil = new CoilSpringNode({ color, turns, radius: this.bulk * COIL_RADIUS, y });
+    constant.link((k) => coil.setThickness(this.bulk * 4 * (k / 100) ** 0.25));
     Property.multilink([from ?? new Property(0), to], (left, right) => {
       coil.setLength((right - left) * UNITS_PER_METER).setX(TRANSFORM.modelToViewX(left));
     });
@@ -142,7 +151,7 @@ class SystemNode extends Node {
     force: ReadOnlyProperty<number>,
     { visibleProperty, at, isRaised, ...options }: ForcePlace,
   ): void {
-    const y = (isRaised ? RAISED_FORCE_Y : FORCE_Y) - this.spread;
+    const y = (isRaised ? RAISED_FORCE_Y : FORCE_Y) - this.clearance;
     const vector = new SpringForceVectorNode(force, { ...this.forceOptions, y, ...options });
     this.follow(vector, at);
     visibleProperty.link((isVisible) => vector.setVisible(isVisible));

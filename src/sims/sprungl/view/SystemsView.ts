@@ -20,7 +20,7 @@ import settingRows from '#sims/sprungl/view/settingRows';
 import TwoSpringSystemNode from '#sims/sprungl/view/TwoSpringSystemNode';
 import type Node from '#vellar/nodes/Node';
 
-const AXIS_Y = 340;
+const AXIS_Y = 358;
 
 class SystemsView extends SprunglScreenView<SystemsViewProperties> {
   constructor(model: SystemsModel) {

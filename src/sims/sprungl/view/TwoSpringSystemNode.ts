@@ -9,6 +9,7 @@ import ParallelSystem from '#sims/sprungl/model/ParallelSystem';
 import type SeriesSystem from '#sims/sprungl/model/SeriesSystem';
 import type { Spring } from '#sims/sprungl/model/SpringSystem';
 import SprunglColors from '#sims/sprungl/SprunglColors';
+import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import SystemNode, { type ForcePlace } from '#sims/sprungl/view/SystemNode';
 import type SystemsViewProperties from '#sims/sprungl/view/SystemsViewProperties';
@@ -18,15 +19,15 @@ import Rectangle from '#vellar/nodes/Rectangle';
 
 const { FIRST_SPRING, SECOND_SPRING, WALL_FILL } = SprunglColors;
 
-const PARALLEL_SPREAD = 45;
-const BAR_SIZE = new Dimension2(10, 2 * PARALLEL_SPREAD + 28);
+const PARALLEL_SPREAD = 66;
+const BAR_SIZE = new Dimension2(12, 2 * PARALLEL_SPREAD + 28);
 
 class TwoSpringSystemNode extends SystemNode {
   private readonly componentsVisibleProperty: ReadOnlyProperty<boolean>;
 
   constructor(system: ParallelSystem | SeriesSystem, properties: SystemsViewProperties, options?: NodeOptions) {
     const isParallel = system instanceof ParallelSystem;
-    super(system, properties, { spread: isParallel ? PARALLEL_SPREAD : 0, ...options });
+    super(system, properties, { bulk: SprunglConstants.BULK, spread: isParallel ? PARALLEL_SPREAD : 0, ...options });
 
     const isShownAs = (wanted: 'total' | 'components') =>
       new DerivedProperty(
@@ -54,7 +55,7 @@ class TwoSpringSystemNode extends SystemNode {
   private addSeriesSprings({ leftSpring, rightSpring, jointProperty }: SeriesSystem): void {
     this.addCoil(leftSpring.springConstantProperty, { color: FIRST_SPRING, to: jointProperty, turns: 4 });
     this.addCoil(rightSpring.springConstantProperty, { color: SECOND_SPRING, from: jointProperty, turns: 4 });
-    const joint = new Rectangle(-5, -8, 10, 16, 3, 3, { fill: WALL_FILL });
+    const joint = new Rectangle(-7, -11, 14, 22, 3, 3, { fill: WALL_FILL });
     this.follow(joint, jointProperty);
     this.addChild(joint);
     this.addComponent(leftSpring, { fill: FIRST_SPRING, at: jointProperty, isRaised: true });

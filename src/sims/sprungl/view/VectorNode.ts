@@ -18,14 +18,24 @@ export interface VectorNodeOptions extends Omit<NodeOptions, 'children'> {
   unitLength: number;
   valueVisibleProperty?: ReadOnlyProperty<boolean>;
   spokenLabel?: string;
+  /** A broader arrow and a larger value. */
+  isStout?: boolean;
   valueSide?: 'above' | 'below';
   /** The edge of the value that meets the tail at 0. Otherwise the value stays on the arrow's side of the tail. */
   alignZero?: 'left' | 'center' | 'right';
 }
 
-const ARROW = { tailWidth: 10, headWidth: 24, headHeight: 18, isHeadDynamic: true, fractionalHeadHeight: 0.7 };
-const FONT = new SprunglFont({ size: 20, weight: 'bold' });
-const BASELINE = { above: -18, below: 32 };
+const ARROW = { isHeadDynamic: true, fractionalHeadHeight: 0.7, stroke: null };
+const SLIM = {
+  arrow: { tailWidth: 10, headWidth: 24, headHeight: 18 },
+  font: new SprunglFont({ size: 20, weight: 'bold' }),
+  baseline: { above: -18, below: 32 },
+};
+const STOUT = {
+  arrow: { tailWidth: 15, headWidth: 32, headHeight: 24 },
+  font: new SprunglFont({ size: 24, weight: 'bold' }),
+  baseline: { above: -21, below: 39 },
+};
 const SIDE_AT_ZERO = { left: 1, center: 0, right: -1 };
 const TAIL_GAP = 7;
 
@@ -36,15 +46,16 @@ class VectorNode extends Node {
   constructor(property: ReadOnlyProperty<number>, options: VectorNodeOptions) {
     super();
     const { fill, format, unitLength, spokenLabel, valueSide = 'above', alignZero = 'left' } = options;
-    const arrow = new ArrowNode(0, 0, 0, 0, { ...ARROW, fill, stroke: null });
+    const size = options.isStout ? STOUT : SLIM;
+    const arrow = new ArrowNode(0, 0, 0, 0, { ...ARROW, ...size.arrow, fill });
     const tail = new Line(0, -10, 0, 10, { stroke: SprunglColors.DISPLACEMENT, lineWidth: 2, lineCap: 'round' });
     const readout = new Readout(property, {
       format,
       spokenLabel,
       align: 'center',
-      font: FONT,
+      font: size.font,
       fill: new Color(fill).colorUtilsDarker(TEXT_DARKNESS),
-      y: BASELINE[valueSide],
+      y: size.baseline[valueSide],
     });
 
     property.link((value) => {
