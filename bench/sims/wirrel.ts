@@ -4,7 +4,7 @@ export const guidePicture: BusyState = (sim) => sim.setSlider(/^Length/, 1.8);
 
 export default {
   async 'the length dragged'(sim) {
-    await sim.hand.press([880, 140]);
-    return (seconds) => sim.hand.moveTo([880 + 70 * Math.sin(4 * seconds), 140], 0);
+    await sim.hand.press([468, 582]);
+    return (seconds) => sim.hand.moveTo([480 + 70 * Math.sin(4 * seconds), 582], 0);
   },
 } satisfies BusyStates;

@@ -18,20 +18,23 @@ import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
-const UNITS_PER_METER = 290;
+const UNITS_PER_METER = 430;
 const DIAMETER_OF_ONE_SQUARE_MILLIMETER = 140;
 
 // The width of an end face, as a share of its height.
 const FACE_ASPECT = 0.4;
 const SQUEEZE = new Vector2(FACE_ASPECT, 1);
 
-const ARROW_Y = 125;
+const ARROW_Y = 120;
 
 // The best and the poorest conductor.
 const COPPER = new Color('#ee8438');
 const DARK_GRAY = new Color('#4b505c');
 
-const LETTER_FONT = palette.symbolFont.copy({ weight: 'bold' });
+// Above 1, so that the middle of the range is still a warm metal and not a muddy brown.
+const DULLING = 1.8;
+
+const LETTER_FONT = palette.symbolFont.copy({ size: 32, weight: 'bold' });
 
 class WireNode extends Node {
   constructor({ resistivityProperty, lengthProperty, areaProperty }: WirrelModel, options?: NodeOptions) {
@@ -48,24 +51,26 @@ class WireNode extends Node {
       stroke: null,
     });
     const resistivityTag = createTag('ρ', colors.resistivity);
-    const areaLetter = new Text('A', { font: LETTER_FONT, fill: colors.area, centerX: 0, centerY: 0 });
-    const lengthLetter = new Text('L', { font: LETTER_FONT, fill: colors.length, centerX: 0, y: ARROW_Y + 28 });
+    const areaLetter = new Text('A', { font: LETTER_FONT, fill: colors.area, maxWidth: 18, centerX: 0, centerY: 0 });
+    const lengthLetter = new Text('L', { font: LETTER_FONT, fill: colors.length, y: ARROW_Y + 32 });
     const note = new Text(thicknessMagnifiedString, {
       font: palette.font,
       fill: palette.light.mutedText,
-      centerX: 0,
-      y: ARROW_Y + 54,
+      right: UNITS_PER_METER * lengthProperty.range.max,
+      y: ARROW_Y + 32,
     });
     const rightGuide = createGuide();
     const rightEnd = new Node({ children: [face, areaLetter] });
-    const middle = new Node({ children: [lengthLetter, note] });
-    super({ ...options, children: [createGuide(), rightGuide, shadow, side, rightEnd, resistivityTag, arrow, middle] });
+    super({
+      ...options,
+      children: [createGuide(), rightGuide, shadow, side, rightEnd, resistivityTag, arrow, lengthLetter, note],
+    });
 
     areaProperty.link((area) => face.setShape(Shape.ellipse(0, 0, FACE_ASPECT * radiusOf(area), radiusOf(area), 0)));
 
     Property.multilink([resistivityProperty, areaProperty], (resistivity, area) => {
       const { min, max } = resistivityProperty.range;
-      const metal = Color.interpolateRGBA(COPPER, DARK_GRAY, linear(min, max, 0, 1, resistivity));
+      const metal = Color.interpolateRGBA(COPPER, DARK_GRAY, linear(min, max, 0, 1, resistivity) ** DULLING);
       side.fill = shine(metal, radiusOf(area));
       face.fill = metal.colorUtilsBrighter(0.82);
     });
@@ -81,7 +86,7 @@ class WireNode extends Node {
 
       // The face hides the right end of the side, and the left end bulges by as much.
       resistivityTag.x = length / 2 - FACE_ASPECT * radius;
-      middle.x = length / 2;
+      lengthLetter.centerX = length / 2;
       rightEnd.x = length;
       rightGuide.x = length;
     });
@@ -97,7 +102,7 @@ function createGuide(): Node {
 }
 
 function createTag(letter: string, fill: string): Node {
-  return new Circle(17, { fill: 'white', children: [new Text(letter, { font: LETTER_FONT, fill, centerX: 0, y: 5 })] });
+  return new Circle(21, { fill: 'white', children: [new Text(letter, { font: LETTER_FONT, fill, centerX: 0, y: 6 })] });
 }
 
 function shine(metal: Color, radius: number): LinearGradient {

@@ -1,29 +1,49 @@
-// The equation on top, the wire under it, the bar of its resistance at the bottom, and the three sliders at the right.
+// The equation on top, the wire under it, then the bar of its resistance, and the three sliders at the bottom.
 import resistanceString from 'string!WIRREL/resistance';
 import summaryString from 'string!WIRREL/summary';
 import type Fennick from '#fennick/Fennick';
 import BarChart from '#sims/common/BarChart';
 import ControlPanel from '#sims/common/ControlPanel';
 import EquationNode from '#sims/common/EquationNode';
+import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import WirrelModel from '#sims/wirrel/model/WirrelModel';
 import colors from '#sims/wirrel/view/colors';
 import WireNode from '#sims/wirrel/view/WireNode';
 import wirrel from '#sims/wirrel/wirrel';
+import Rectangle from '#vellar/nodes/Rectangle';
+
+// Of the wire and the bar.
+const LEFT = 72;
+const TABLE_TOP = 464;
+const PANEL_WIDTH = 305;
 
 class WirrelScreenView extends SimScreenView {
   constructor(model: WirrelModel, fennick: Fennick) {
     super(model, { summary: summaryString, fennick });
 
-    this.playArea.children = [createEquation(model), new WireNode(model, { x: 100, y: 290 }), createBar(model)];
+    this.addBackground(colors.table, { top: TABLE_TOP });
+    this.playArea.children = [
+      createCard(12, 122),
+      createCard(416, 94),
+      createEquation(model),
+      new WireNode(model, { x: LEFT, y: 246 }),
+      createBar(model),
+    ];
 
-    const panel = new ControlPanel([
+    const rows = [
       { quantity: model.resistivityProperty, color: colors.resistivity },
       { quantity: model.lengthProperty, color: colors.length },
       { quantity: model.areaProperty, color: colors.area },
-    ]);
-    this.addPanels('rightTop', panel);
+    ];
+    this.addPanels('leftBottom', ...rows.map((row) => new ControlPanel([row], { panelWidth: PANEL_WIDTH })));
   }
+}
+
+/** A white ground across the layout. */
+function createCard(top: number, height: number): Rectangle {
+  const { margin, cornerRadius, light } = palette;
+  return new Rectangle(margin, top, 1000, height, { cornerRadius, fill: light.panel, stroke: light.border });
 }
 
 /** The law in letters, then with the values, then the result. */
@@ -51,7 +71,7 @@ function createEquation(model: WirrelModel): EquationNode {
     fill: colors.resistance,
   } as const;
   const terms = [{ symbol: 'R', fill: colors.resistance }, '=', letters, '=', values, '=', result];
-  return new EquationNode(terms, { fontSize: 30, x: 40, y: 98 });
+  return new EquationNode(terms, { fontSize: 40, x: 56, y: 86 });
 }
 
 function createBar(model: WirrelModel): BarChart {
@@ -62,10 +82,10 @@ function createBar(model: WirrelModel): BarChart {
       tickSpacing: 2,
       format: WirrelModel.RESISTANCE_FORMAT,
       isLevel: true,
-      length: 600,
-      barWidth: 36,
-      x: 100,
-      y: 556,
+      length: 860,
+      barWidth: 30,
+      x: LEFT,
+      y: 478,
     },
   );
 }

@@ -4,6 +4,7 @@ const colors = {
   length: '#1668d0',
   area: '#087a5b',
   resistance: '#8a35b8',
+  table: '#e9c98f',
 };
 
 export default colors;
