@@ -4,6 +4,7 @@ const spokenUnits: Readonly<Record<string, readonly [one: string, many: string]>
   '°': ['degree', 'degrees'],
   '°C': ['degree Celsius', 'degrees Celsius'],
   µC: ['microcoulomb', 'microcoulombs'],
+  µm: ['micrometer', 'micrometers'],
   Ω: ['ohm', 'ohms'],
   'Ω·mm²/m': ['ohm square millimeter per meter', 'ohm square millimeters per meter'],
   A: ['ampere', 'amperes'],
