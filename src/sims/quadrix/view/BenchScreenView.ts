@@ -112,9 +112,11 @@ function createDistanceArrow({ spheres, distanceProperty, unit }: BenchModel, { 
     y: -12,
   });
   Property.multilink([spheres[0].positionProperty, spheres[1].positionProperty], (left, right) => {
-    arrow.setTailAndTip(transform.modelToViewX(left), 0, transform.modelToViewX(right), 0);
-    const fitsBetween = label.width + POST_WIDTH <= arrow.width;
-    label.x = fitsBetween ? arrow.centerX : arrow.left - POST_WIDTH - label.width / 2;
+    // Not from the arrow's bounds: a reset tells of one sphere first, and the arrow may then have no length.
+    const [leftX, rightX] = [transform.modelToViewX(left), transform.modelToViewX(right)];
+    arrow.setTailAndTip(leftX, 0, rightX, 0);
+    const fitsBetween = label.width + POST_WIDTH <= rightX - leftX;
+    label.x = fitsBetween ? (leftX + rightX) / 2 : leftX - POST_WIDTH - label.width / 2;
   });
   return new Node({ children: [label, arrow], y: layout.distanceY, pickable: false });
 }
