@@ -12,7 +12,7 @@ import Image from '#vellar/nodes/Image';
 
 launch(() => [
   new Screen(
-    () => new BouncelModel([1.45, 2.42]),
+    () => new BouncelModel([1.15, 2.2], [0.44, 0.74, 1.68, 2.62]),
     (model) => new BouncelScreenView(model, introSummary),
     { name: introString, homeScreenIcon: new Image(introIcon) },
   ),

@@ -7,19 +7,22 @@ import swingal from '#sims/swingal/swingal';
 // The longest pendulum with the heaviest bob just reaches the panels on both sides.
 const PIVOT = new Vector2(457, 309);
 
+const LOOK = palette.dark;
+
 const SwingalConstants = {
   PIVOT,
+  LOOK,
   TRANSFORM: ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, PIVOT, 215),
 
-  /** Of each pendulum: its bob's highlight, body and shade. The shade also colors its sliders. */
+  /** Of each pendulum: its bob's highlight, body and shade. The body also colors its sliders. */
   PENDULUM_COLORS: [
     ['#fff8cf', '#ffcf42', '#d97a10'],
     ['#e6faff', '#62d0ff', '#1878c8'],
   ],
 
-  PANEL_OPTIONS: { minWidth: palette.panelWidth },
+  PANEL_OPTIONS: { minWidth: palette.panelWidth, look: LOOK },
   /** Of the narrow panels left of the dial. */
-  SIDE_PANEL_OPTIONS: { minWidth: 156, xMargin: 8, align: 'center' },
+  SIDE_PANEL_OPTIONS: { minWidth: 156, xMargin: 8, align: 'center', look: LOOK },
   SIDE_ROW_WIDTH: 140,
 } as const;
 

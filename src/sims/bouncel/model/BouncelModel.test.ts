@@ -69,8 +69,8 @@ test.each([
 
 test('floor and closed coils stop the mass, and the blow becomes thermal energy', () => {
   const heavy = release({ grams: 1000, gravity: 25, constant: 20 });
-  expect(heavy.run(3)[0]).toBeCloseTo(-1.31, 9);
-  expect(heavy.mass.thermalEnergyProperty.value).toBeCloseTo(10 * (1.25 ** 2 - 0.06 ** 2), 6);
+  expect(heavy.run(3)[0]).toBeCloseTo(-1.26, 9);
+  expect(heavy.mass.thermalEnergyProperty.value).toBeCloseTo(10 * (1.25 ** 2 - 0.01 ** 2), 6);
 
   const { spring, mass, run } = release();
   spring.hang(mass, -1);

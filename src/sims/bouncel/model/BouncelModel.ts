@@ -16,16 +16,17 @@ import GravityBody from '#sims/common/gravity/GravityBody';
 import GravityChoice from '#sims/common/gravity/GravityChoice';
 import Quantity from '#sims/common/Quantity';
 
-const SMALL: MassKind = { mass: 0.25, height: 0.15, color: 'gold' };
-const MEDIUM: MassKind = { mass: 0.5, height: 0.175, color: 'red' };
-const LARGE: MassKind = { mass: 1, height: 0.2, color: 'steel' };
+// A taller mass would stand on the floor before the softest spring carries it under the strongest gravity.
+const SMALL: MassKind = { mass: 0.25, height: 0.2, color: 'gold' };
+const MEDIUM: MassKind = { mass: 0.5, height: 0.225, color: 'red' };
+const LARGE: MassKind = { mass: 1, height: 0.25, color: 'steel' };
 
 // From a free spring's end, and sideways from a spring. The second is the larger, or a mass would flicker between both.
 const HOOK_DISTANCE = 0.15;
 const UNHOOK_DISTANCE = 0.2;
 
 // A coil's constant grows with the fourth power of its wire's thickness. This is the thickness for 1 N/m.
-const UNIT_THICKNESS = 1.7;
+const UNIT_THICKNESS = 2;
 
 class BouncelModel {
   readonly bodies = [
@@ -38,7 +39,7 @@ class BouncelModel {
   readonly dampingProperty = new Quantity(0.2, { label: dampingString, unit: 'N·s/m', range: [0, 6], step: 0.1 });
 
   readonly springs: readonly Spring[];
-  readonly masses = [new Mass(SMALL, 0.38), new Mass(SMALL, 0.6), new Mass(MEDIUM, 0.835), new Mass(LARGE, 1.11)];
+  readonly masses: readonly Mass[];
 
   readonly isPlayingProperty = new BooleanProperty(true);
   readonly speedProperty = new NumberProperty(1);
@@ -52,8 +53,9 @@ class BouncelModel {
     }
   });
 
-  /** With a spring at each x. */
-  constructor(places: readonly number[]) {
+  /** With a spring at each of the `places`. The masses stand at the `homes`, the lightest first. */
+  constructor(places: readonly number[], homes: readonly number[] = [0.38, 0.63, 0.91, 1.26]) {
+    this.masses = [SMALL, SMALL, MEDIUM, LARGE].map((kind, index) => new Mass(kind, homes[index]));
     const { gravityProperty } = this.gravityChoice;
     this.springs = places.map((x, index) => new Spring(index + 1, x, gravityProperty, this.dampingProperty));
     for (const { springConstantProperty, thicknessProperty } of this.springs) {

@@ -9,6 +9,7 @@ import SpringNode from '#sims/bouncel/view/SpringNode';
 import WallScaleNode from '#sims/bouncel/view/WallScaleNode';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import GravityControlNode from '#sims/common/gravity/GravityControlNode';
+import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import TimeControls from '#sims/common/TimeControls';
 import Circle from '#vellar/nodes/Circle';
@@ -18,6 +19,7 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
 
 const { TRANSFORM, BEAM_HEIGHT } = BouncelConstants;
+const look = palette.dark;
 const FLOOR = TRANSFORM.modelToViewY(0);
 const BEAM = TRANSFORM.modelToViewY(BEAM_HEIGHT);
 const BEAM_THICKNESS = 24;
@@ -55,14 +57,17 @@ class BouncelScreenView extends SimScreenView {
 
     this.addPanels(
       'rightTop',
-      new ControlPanel([...springs.map((spring) => spring.springConstantProperty), ...springRows]),
-      new ControlPanel([
-        new GravityControlNode(gravityProperty, gravityProperty.range, bodyProperty, bodies),
-        dampingProperty,
-      ]),
+      new ControlPanel([...springs.map((spring) => spring.springConstantProperty), ...springRows], { look }),
+      new ControlPanel(
+        [
+          new GravityControlNode(gravityProperty, gravityProperty.range, bodyProperty, bodies, { look }),
+          dampingProperty,
+        ],
+        { look },
+      ),
     );
     const { left, centerY } = this.resetButton;
-    this.controlArea.addChild(new TimeControls(model, { right: left - 12, centerY }));
+    this.controlArea.addChild(new TimeControls(model, { right: left - palette.margin, centerY }));
   }
 
   protected override resetView(): void {

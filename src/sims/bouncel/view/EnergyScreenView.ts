@@ -20,7 +20,10 @@ import palette from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
 
 const { TRANSFORM } = BouncelConstants;
-const CHART_LENGTH = 174;
+const look = palette.dark;
+
+// Between the scale and the names of the lines, and from the beam down to the masses.
+const CHART = { length: 174, barWidth: 40, pitch: 79, look };
 
 class EnergyScreenView extends BouncelScreenView {
   constructor(model: BouncelModel) {
@@ -32,7 +35,15 @@ class EnergyScreenView extends BouncelScreenView {
     spring.zeroYPositionProperty.link((height) => zeroLine.setLevel(height));
     spring.massAttachedProperty.link((mass) => zeroLine.setVisible(mass !== null));
 
-    const panel = new SimPanel(createChart(spring), { minWidth: 200, xMargin: 6, align: 'center', left: 72, top: 42 });
+    const panel = new SimPanel(createChart(spring), {
+      look,
+      minWidth: 198,
+      xMargin: 6,
+      yMargin: 12,
+      align: 'center',
+      left: 72,
+      top: 42,
+    });
     this.wallLayer.addChild(panel).addChild(new PeriodTraceNode(spring)).addChild(zeroLine);
   }
 }
@@ -51,7 +62,7 @@ function createChart({ massAttachedProperty }: Spring): EnergyChart {
     { label: thermalString, valueProperty: hanging('thermalEnergyProperty'), color: palette.thermalEnergy },
     { label: totalString, valueProperty: hanging('totalEnergyProperty'), color: palette.totalEnergy },
   ];
-  return new EnergyChart(bars, hanging('initialTotalEnergyProperty'), CHART_LENGTH);
+  return new EnergyChart(bars, hanging('initialTotalEnergyProperty'), CHART);
 }
 
 export default EnergyScreenView;

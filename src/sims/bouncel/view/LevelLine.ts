@@ -8,12 +8,12 @@ import Text from '#vellar/nodes/Text';
 /** Lines can coincide, so each has its name in a corner of its own. */
 export type NameCorner = 'leftAbove' | 'leftBelow' | 'rightBelow';
 
-const LEFT = -156;
-const RIGHT = 56;
-const NAME_START = 42;
+const LEFT = -160;
+const RIGHT = 64;
+const NAME_START = 54;
 
 // In metres. Under a lower line the name would meet the masses on the floor, or the times of the trace.
-const LEAST_ROOM_BELOW = 0.3;
+const LEAST_ROOM_BELOW = 0.35;
 
 class LevelLine extends Node {
   private readonly label: Text;

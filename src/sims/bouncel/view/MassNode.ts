@@ -25,7 +25,7 @@ const HOOK_HEIGHT = 15;
 const GRAMS = { unit: 'g', scale: 1000 };
 
 // Between the scale and the panels, in metres.
-const DRAG_BOUNDS = new Bounds2(0.15, 0, 2.7, BEAM_HEIGHT - 0.05);
+const DRAG_BOUNDS = new Bounds2(0.2, 0, 2.7, BEAM_HEIGHT - 0.05);
 
 class MassNode extends Node {
   readonly draggable: Draggable<Vector2>;
@@ -35,9 +35,9 @@ class MassNode extends Node {
     const { positionProperty, massProperty } = mass;
     const picture = new Image(PICTURES[mass.color], { centerX: 0 });
     const label = new Text(format.text(massProperty.value, GRAMS), {
-      font: palette.boldFont,
+      font: palette.largeFont,
       fill: palette.light.text,
-      maxWidth: picture.width - 5,
+      maxWidth: picture.width - 10,
       centerX: 0,
       centerY: (HOOK_HEIGHT + picture.height) / 2,
     });

@@ -1,4 +1,5 @@
-// The height of a spring's end over the last seconds, running off to the right, with the last period marked.
+// The height of a spring's end over the last seconds, running off to the right, with the last period marked. The paper
+// stays on the wall while the trace is off.
 import periodString from 'string!BOUNCEL/period';
 import Bounds2 from '#mox/Bounds2';
 import { clamp } from '#mox/scalars';
@@ -45,11 +46,12 @@ class PeriodTraceNode extends Node {
       x: RIGHT - 152,
       y: TOP + 30,
     });
-    this.children = [createPaper(paper), mark, canvas, readout];
+    const drawing = new Node({ children: [mark, canvas, readout] });
+    this.children = [createPaper(paper), drawing];
 
     const { periodTraceVisibilityProperty, equilibriumYPositionProperty } = spring;
     periodTraceVisibilityProperty.link((isVisible) => {
-      this.visible = isVisible;
+      drawing.visible = isVisible;
       // A spring that has long been still is a flat line already.
       const height = spring.naturalYPosition + spring.displacementProperty.value;
       curve.clear();

@@ -35,7 +35,7 @@ class SpringNode extends Node {
     const { displacementProperty, massAttachedProperty, number } = spring;
     const top = TRANSFORM.modelToViewY(spring.positionProperty.value.y);
 
-    const coil = new CoilSpringNode({ color: WIRE, turns: 11, radius: 24, rotation: Math.PI / 2, y: top });
+    const coil = new CoilSpringNode({ color: WIRE, turns: 8, radius: 32, rotation: Math.PI / 2, y: top });
     const eye = new Circle(EYE_RADIUS, { stroke: WIRE, lineWidth: 3 });
     spring.thicknessProperty.link((thickness) => coil.setThickness(thickness));
     displacementProperty.link((displacement) => {
@@ -52,11 +52,11 @@ class SpringNode extends Node {
     const stretch = new Readout(new DerivedProperty([displacementProperty], (displacement) => -displacement), {
       format: { unit: 'cm', scale: 100, decimals: 1 },
       spokenLabel: StringUtils.fillIn(stretchPattern, { number }),
-      font: palette.largeFont,
+      font: palette.largeFont.copy({ size: 28 }),
       fill: 'white',
       align: 'right',
-      x: -40,
-      y: top + 62,
+      x: -48,
+      y: top + 64,
     });
     const caption = new Text(stretchString, { font: palette.font, fill: 'white', right: stretch.x, y: top + 34 });
 
@@ -65,7 +65,7 @@ class SpringNode extends Node {
       listener: () => spring.stopSpring(),
       cornerRadius: 7,
       scale: 1.5,
-      left: 36,
+      left: 46,
       top: top + 8,
     });
     spring.buttonEnabledProperty.link((isEnabled) => stopper.setEnabled(isEnabled));

@@ -18,7 +18,7 @@ import type Property from '#pulvo/Property';
 import StringUtils from '#qorvcommon/StringUtils';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import type GravityBody from '#sims/common/gravity/GravityBody';
-import palette from '#sims/common/palette';
+import palette, { type Look } from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import QuantityControl from '#sims/common/QuantityControl';
 import Readout from '#sims/common/Readout';
@@ -30,6 +30,7 @@ import Text from '#vellar/nodes/Text';
 export interface GravityControlNodeOptions {
   /** "weak" and "strong" at the slider's ends, as by default, or else numbers. */
   useTextSliderLabels?: boolean;
+  look?: Look;
 }
 
 const PICTURES = {
@@ -55,14 +56,14 @@ class GravityControlNode extends Node {
     gravityRange: Range,
     bodyProperty: Property<GravityBody>,
     bodies: readonly GravityBody[],
-    { useTextSliderLabels = true }: GravityControlNodeOptions = {},
+    { useTextSliderLabels = true, look = palette.light }: GravityControlNodeOptions = {},
   ) {
     const items = bodies.map((body) => ({ value: body, label: body.title, picture: new Image(PICTURES[body.kind]) }));
-    const choice = new ChoiceControl(bodyProperty, { label: placeString, items, y: TOP_MARGIN });
+    const choice = new ChoiceControl(bodyProperty, { label: placeString, items, look, y: TOP_MARGIN });
 
     const title = new Text('', {
       font: palette.font,
-      fill: palette.light.text,
+      fill: look.text,
       maxWidth: TITLE_WIDTH,
       y: choice.bottom + BASELINE,
     });
@@ -77,12 +78,12 @@ class GravityControlNode extends Node {
     const spokenLabel = gravityProperty.label;
     const createValue = () =>
       hasSlider
-        ? new QuantityControl(gravityProperty, { label: '', spokenLabel, marks })
-        : new Readout(gravityProperty, { spokenLabel, rowWidth: palette.rowWidth, y: BASELINE });
+        ? new QuantityControl(gravityProperty, { label: '', spokenLabel, marks, look })
+        : new Readout(gravityProperty, { spokenLabel, look, rowWidth: palette.rowWidth, y: BASELINE });
 
     // A slider that was only hidden would leave the secret value in the parallel document.
     const value = new SwitchedNode(new DerivedProperty([bodyProperty], (body) => body.isSecret), (isSecret) =>
-      isSecret ? createRiddle() : createValue(),
+      isSecret ? createRiddle(spokenLabel, look) : createValue(),
     );
 
     super({
@@ -97,11 +98,10 @@ class GravityControlNode extends Node {
   }
 }
 
-function createRiddle(): Node {
-  const { text, mutedText } = palette.light;
+function createRiddle(label: string, { text, mutedText }: Look): Node {
   return new Node({
     tagName: 'p',
-    innerContent: `Gravity: ? ${secretString}`,
+    innerContent: `${label}: ? ${secretString}`,
     children: [
       new Text('?', { font: palette.boldFont, fill: text, right: palette.rowWidth, y: BASELINE }),
       new Text(secretString, {

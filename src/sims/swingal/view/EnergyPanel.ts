@@ -16,7 +16,7 @@ import SwingalConstants from '#sims/swingal/SwingalConstants';
 import createBob from '#sims/swingal/view/createBob';
 import VBox from '#vellar/nodes/VBox';
 
-const { SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
+const { LOOK, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
 
 class EnergyPanel extends SimPanel {
   constructor({ pendulums, chosenPendulumProperty, hasSecondProperty }: SwingalModel) {
@@ -24,6 +24,7 @@ class EnergyPanel extends SimPanel {
       label: measuredPendulumString,
       items: pendulums.map((value) => ({ value, label: value.name(pendulumPattern), picture: createBob(value).node })),
       rowWidth: SIDE_ROW_WIDTH,
+      look: LOOK,
       enabledProperty: hasSecondProperty,
     });
 
@@ -35,7 +36,11 @@ class EnergyPanel extends SimPanel {
       { label: thermalString, valueProperty: chosen('thermalEnergyProperty'), color: palette.thermalEnergy },
       { label: totalString, valueProperty: chosen('totalEnergyProperty'), color: palette.totalEnergy },
     ];
-    const chart = new EnergyChart(bars, chosen('initialTotalEnergyProperty'), SIDE_ROW_WIDTH);
+    const chart = new EnergyChart(bars, chosen('initialTotalEnergyProperty'), {
+      length: SIDE_ROW_WIDTH,
+      pitch: 41,
+      look: LOOK,
+    });
     super(new VBox({ spacing: 4, children: [choice, chart] }), SIDE_PANEL_OPTIONS);
   }
 }

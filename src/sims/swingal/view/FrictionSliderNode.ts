@@ -2,6 +2,7 @@
 import type Range from '#mox/Range';
 import type Quantity from '#sims/common/Quantity';
 import QuantityControl from '#sims/common/QuantityControl';
+import SwingalConstants from '#sims/swingal/SwingalConstants';
 import swingal from '#sims/swingal/swingal';
 
 // From end to end. With Shift, a key takes single steps.
@@ -9,7 +10,7 @@ const KEY_PRESSES = 10;
 
 class FrictionSliderNode extends QuantityControl {
   constructor(frictionProperty: Quantity, frictionRange: Range) {
-    super(frictionProperty, { keyboardStep: frictionRange.getLength() / KEY_PRESSES });
+    super(frictionProperty, { keyboardStep: frictionRange.getLength() / KEY_PRESSES, look: SwingalConstants.LOOK });
   }
 }
 

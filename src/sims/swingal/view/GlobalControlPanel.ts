@@ -13,6 +13,7 @@ class GlobalControlPanel extends SimPanel {
     const children = [
       new GravityControlNode(model.gravityProperty, model.gravityRange, model.bodyProperty, bodies, {
         useTextSliderLabels: !hasGravityNumbers,
+        look: SwingalConstants.LOOK,
       }),
       new FrictionSliderNode(model.frictionProperty, model.frictionRange),
     ];

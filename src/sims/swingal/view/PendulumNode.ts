@@ -20,7 +20,7 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
 
 const { PIVOT, TRANSFORM, PENDULUM_COLORS } = SwingalConstants;
-const ROD_WIDTH = 5;
+const ROD_WIDTH = 6;
 const GRAB_RADIUS = 34;
 const DOWN = Math.PI / 2;
 

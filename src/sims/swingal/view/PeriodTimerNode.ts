@@ -15,7 +15,7 @@ class PeriodTimerNode extends Node {
   constructor(timer: PeriodTimer) {
     const body = new Image(caseImage);
     const { centerX } = body;
-    const title = new Text('', { font: palette.boldFont, fill: palette.light.text, y: 27 });
+    const title = new Text('', { font: palette.boldFont, fill: palette.light.text, y: 22 });
     timer.pendulumProperty.link((pendulum) => title.mutate({ text: pendulum.name(periodPattern), centerX }));
 
     const readout = new Readout(timer.elapsedTimeProperty, {
@@ -24,9 +24,9 @@ class PeriodTimerNode extends Node {
       font: palette.largeFont,
       align: 'right',
       x: body.right - 24,
-      y: 65,
+      y: 53,
     });
-    const button = new SimButton(measureAgainString, { listener: () => timer.clear(), stroke: null, centerX, top: 84 });
+    const button = new SimButton(measureAgainString, { listener: () => timer.clear(), stroke: null, centerX, top: 67 });
     super({ children: [body, title, readout, button] });
   }
 }

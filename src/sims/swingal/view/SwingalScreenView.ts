@@ -1,4 +1,4 @@
-// The dial in the middle, the settings at the right, and what measures at the left.
+// The dial in the middle, the settings at the right, and at the left what measures, over the time controls.
 import pendulumPattern from 'string!SWINGAL/pendulumPattern';
 import rulerString from 'string!SWINGAL/ruler';
 import stopwatchString from 'string!SWINGAL/stopwatch';
@@ -33,11 +33,17 @@ export interface SwingalScreenViewOptions {
   isLab?: boolean;
 }
 
-const { PIVOT, TRANSFORM, PENDULUM_COLORS, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
+const { PIVOT, LOOK, TRANSFORM, PENDULUM_COLORS, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
 
 // The ruler's zero is level with the pivot.
 const RULER_LOCATION = PIVOT.plusXY(-110, -18);
-const STOPWATCH_LOCATION = new Vector2(180, 12);
+
+// Under the check boxes, or beside them where the bars stand there.
+const STOPWATCH_UNDER = new Vector2(18, 166);
+const STOPWATCH_BESIDE = new Vector2(180, 12);
+
+// In the corner that the dial leaves at its lower right.
+const STOP_X = 690;
 
 class SwingalScreenView extends SimScreenView {
   private readonly pendulumNodes: PendulumNode[];
@@ -45,7 +51,7 @@ class SwingalScreenView extends SimScreenView {
   constructor(model: SwingalModel, { summary, hasEnergy = false, isLab = false }: SwingalScreenViewOptions) {
     super(model, { summary });
     const { height } = this.layoutBounds;
-    this.addBackground(new LinearGradient(0, 0, 0, height).addColorStop(0, '#8549cb').addColorStop(1, '#45217f'));
+    this.addBackground(new LinearGradient(0, 0, 0, height).addColorStop(0, '#7440bd').addColorStop(1, '#45217f'));
 
     this.pendulumNodes = model.pendulums.map((pendulum) => new PendulumNode(pendulum));
     showOnly(model.hasSecondProperty, true, this.pendulumNodes[1]);
@@ -74,7 +80,7 @@ class SwingalScreenView extends SimScreenView {
         area,
         location: RULER_LOCATION,
       }),
-      new StopwatchNode(model.stopwatch, { area, location: STOPWATCH_LOCATION }),
+      new StopwatchNode(model.stopwatch, { area, location: hasEnergy ? STOPWATCH_BESIDE : STOPWATCH_UNDER }),
     ];
 
     this.addPanels('rightTop', createPendulumPanel(model), new GlobalControlPanel(model, Body.BODIES, isLab));
@@ -85,15 +91,14 @@ class SwingalScreenView extends SimScreenView {
       ...(isLab ? [new PeriodTimerNode(model.periodTimer)] : []),
     );
 
-    const centerY = this.resetButton.centerY + 2;
-    const timeControls = new TimeControls(model, { right: this.resetButton.left - 12, centerY });
+    this.addPanels('leftBottom', new TimeControls(model, { look: LOOK }));
     const stopButton = new StopButton({
       listener: () => model.stop(),
       scale: 1.35,
-      right: timeControls.left - 10,
-      centerY,
+      centerX: STOP_X,
+      centerY: this.resetButton.centerY,
     });
-    this.controlArea.addChild(stopButton).addChild(timeControls);
+    this.controlArea.addChild(stopButton);
   }
 
   protected override resetView(): void {
@@ -116,21 +121,21 @@ function createPendulumPanel({ pendulums, hasSecondProperty }: SwingalModel): No
   const rows = pendulums.flatMap(({ lengthProperty, massProperty }, index) =>
     [lengthProperty, massProperty].map((quantity) => ({
       quantity,
-      color: PENDULUM_COLORS[index][2],
+      color: PENDULUM_COLORS[index][1],
       enabledProperty: index > 0 ? hasSecondProperty : undefined,
     })),
   );
-  return new ControlPanel(rows, { yMargin: 4 });
+  return new ControlPanel(rows, { yMargin: 4, look: LOOK });
 }
 
 function createFlagPanel({ pendulums, hasSecondProperty, ruler, stopwatch }: SwingalModel): Node {
-  const rowWidth = SIDE_ROW_WIDTH;
+  const row = { rowWidth: SIDE_ROW_WIDTH, look: LOOK };
   const children = [
-    new FlagControl(hasSecondProperty, { label: pendulums[1].name(pendulumPattern), rowWidth }),
-    new FlagControl(ruler.isVisibleProperty, { label: rulerString, rowWidth }),
-    new FlagControl(stopwatch.isVisibleProperty, { label: stopwatchString, rowWidth }),
+    new FlagControl(hasSecondProperty, { label: pendulums[1].name(pendulumPattern), ...row }),
+    new FlagControl(ruler.isVisibleProperty, { label: rulerString, ...row }),
+    new FlagControl(stopwatch.isVisibleProperty, { label: stopwatchString, ...row }),
   ];
-  return new SimPanel(new VBox({ children }), SIDE_PANEL_OPTIONS);
+  return new SimPanel(new VBox({ children }), { ...SIDE_PANEL_OPTIONS, yMargin: 2 });
 }
 
 export default SwingalScreenView;
