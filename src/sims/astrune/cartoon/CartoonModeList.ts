@@ -16,10 +16,11 @@ class CartoonModeList extends ModeList {
       moonRotationPeriod: 29.07 * DAY,
       isSunFixed: true,
     });
+    // With larger bodies, the ellipse around a doubled central mass would end in a crash.
     super(new ModeListParameterList(...properties), [
-      new ModeList.SunEarthModeConfig().enlarge(36, 11),
-      wideMoon.enlarge(36, 11, 5),
-      new ModeList.EarthMoonModeConfig({ moonRotationPeriod: 27.282 * DAY }).enlarge(36, 12),
+      new ModeList.SunEarthModeConfig().enlarge(48, 19),
+      wideMoon.enlarge(48, 11, 5),
+      new ModeList.EarthMoonModeConfig({ moonRotationPeriod: 27.282 * DAY }).enlarge(46, 17),
       new ModeList.EarthSpaceStationModeConfig().enlarge(120, 16),
     ]);
   }

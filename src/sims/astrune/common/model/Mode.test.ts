@@ -136,8 +136,8 @@ describe('dragging', () => {
     expect(mode.timeProperty.value).toBe(0);
 
     for (const [x, nearest, distance] of [
-      [5, planet, 36 + 11 + 8],
-      [-40, moon, 36 + 5 + 8],
+      [5, planet, 48 + 11 + 8],
+      [-40, moon, 48 + 5 + 8],
     ] as const) {
       mode.moveBody(planet, new Vector2(x / mode.scale, 0));
       expect(star.state.position.distance(nearest.state.position) * mode.scale).toBeCloseTo(distance);

@@ -83,6 +83,11 @@ class Mode {
     return this.config.scale * this.zoomProperty.value;
   }
 
+  /** View and paths move with the planet. */
+  get isFollowing(): boolean {
+    return this.zoomProperty.value >= FOLLOWING_ZOOM;
+  }
+
   /** Time stands while a body is held. */
   step(dt: number): void {
     const { playButtonPressedProperty, steppingProperty } = this.shared;
@@ -202,7 +207,7 @@ class Mode {
   }
 
   private findOrigin(): Vector2 {
-    return this.zoomProperty.value >= FOLLOWING_ZOOM ? this.planet.state.position : Vector2.ZERO;
+    return this.isFollowing ? this.planet.state.position : Vector2.ZERO;
   }
 
   /** The tape stays where it is on the screen, within reach. A path of a following view suits only its own zoom. */

@@ -14,7 +14,6 @@ import slowString from 'string!COMMON/speed.slow';
 import Random from '#mox/Random';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
-import Shape from '#quask/Shape';
 import astrune from '#sims/astrune/astrune';
 import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
 import AstruneConstants from '#sims/astrune/common/AstruneConstants';
@@ -53,6 +52,13 @@ const SPEEDS = [
 const DAYS = { unit: daysString, scale: 1 / DAY, decimals: 1 };
 const MINUTES = { unit: 'min', scale: 1 / 60, decimals: 1 };
 
+// Larger ones would be taken for the bodies of the true scale, which are dots 6 wide.
+const FAR_STARS = [
+  { count: 360, size: 1.6, color: 'rgba(190, 205, 255, 0.55)' },
+  { count: 130, size: 2.3, color: 'rgba(255, 255, 255, 0.7)' },
+  { count: 40, size: 3.2, color: 'rgba(255, 240, 215, 0.8)' },
+];
+
 // Of the rewind button, when it is the way to get a body back.
 const URGENT_COLOR = '#b8480a';
 
@@ -72,7 +78,7 @@ class AstruneScreenView extends SimScreenView {
     this.module = module;
     this.addBackground(
       new RadialGradient(CENTER.x, CENTER.y, 0, CENTER.x, CENTER.y, 620)
-        .addColorStop(0, '#222765')
+        .addColorStop(0, '#2a2f7c')
         .addColorStop(1, AstruneColorProfile.backgroundProperty),
     );
     this.playArea.children = [createFarStars(), this.hint, this.spaceLayer];
@@ -198,15 +204,17 @@ function createHint(): Node {
   });
 }
 
-/** They reach beyond the layout, for windows of other shapes. Larger ones would be taken for bodies. */
+/** They reach beyond the layout, for windows of other shapes. */
 function createFarStars(): Node {
   const random = new Random({ seed: 7 });
-  const dots = new Shape();
-  for (let count = 0; count < 220; count++) {
-    const size = 0.9 + random.nextDouble();
-    dots.rect(-300 + 1624 * random.nextDouble(), -200 + 1018 * random.nextDouble(), size, size);
-  }
-  return new Path(dots, { fill: 'rgba(255, 255, 255, 0.5)', pickable: false });
+  const children = FAR_STARS.map(({ count, size, color }) => {
+    let dots = '';
+    for (let index = 0; index < count; index++) {
+      dots += `M${random.nextIntBetween(-300, 1324)} ${random.nextIntBetween(-200, 818)}h.1`;
+    }
+    return new Path(dots, { stroke: color, lineWidth: size, lineCap: 'round', boundsMethod: 'unstroked' });
+  });
+  return new Node({ children, pickable: false });
 }
 
 astrune.register('AstruneScreenView', AstruneScreenView);

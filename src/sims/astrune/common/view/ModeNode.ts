@@ -19,6 +19,7 @@ import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
+import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
@@ -59,7 +60,7 @@ class ModeNode extends Node {
     const paths = new PathsNode(mode);
     const arrowLayer = new Node({ children: this.arrows, pickable: false });
     const [center, ...orbiting] = this.bodyNodes;
-    this.children = [paths, center, arrowLayer, ...orbiting.reverse(), this.explosion];
+    this.children = [createStartingOrbit(mode), paths, center, arrowLayer, ...orbiting.reverse(), this.explosion];
     this.addChild(
       new SpokenText([mode.timeProperty, ...mode.bodies.map((body) => body.isHeldProperty)], () => this.describe()),
     );
@@ -191,6 +192,17 @@ class ModeNode extends Node {
     });
     return sentences.join(' ').trim();
   }
+}
+
+/** The circle on which the mode starts, to compare other paths with. A view that follows the planet has none. */
+function createStartingOrbit(mode: Mode): Node {
+  const { x, y } = mode.bodies[1].configuration;
+  const circle = new Circle({ stroke: 'rgba(190, 205, 255, 0.45)', lineWidth: 2, lineDash: [7, 8], pickable: false });
+  mode.zoomProperty.link(() => {
+    circle.visible = !mode.isFollowing;
+    circle.radius = circle.visible ? Math.hypot(x, y) * mode.scale : 0;
+  });
+  return circle;
 }
 
 export default ModeNode;

@@ -28,7 +28,7 @@ class PathsNode extends CanvasNode {
   private paintPath(context: CanvasRenderingContext2D, { kind, path, state }: Body): void {
     const { origin, scale } = this.mode;
     context.strokeStyle = AstruneColorProfile[`${kind}Property`].value.toCSS();
-    context.lineWidth = kind === 'moon' ? 1.5 : 2.2;
+    context.lineWidth = kind === 'moon' ? 2 : 3;
 
     // From the body itself, which is a little ahead of its newest point.
     let x = (state.position.x - origin.x) * scale;
