@@ -18,6 +18,9 @@ import LinearGradient from '#vellar/util/LinearGradient';
 // The strength of a lens's own tint, which tells the flashlights apart while they are dark.
 const LENS_TINT = 0.12;
 
+// A thumb of pure blue can hardly be seen on a dark panel.
+const THUMB_LIGHTNESS = 0.35;
+
 class RGBScreenView extends IristoScreenView {
   constructor(model: RGBModel) {
     super(model, summaryString);
@@ -41,7 +44,12 @@ function createSlider(quantity: Quantity, color: Color): Node {
   const length = QuantityControl.getTrackLength(palette.rowWidth);
   const trackFill = new LinearGradient(0, 0, length, 0).addColorStop(0, 'black').addColorStop(1, color);
   const trackStroke = IristoConstants.SLIDER_BORDER_STROKE;
-  return new QuantityControl(quantity, { look: palette.dark, color, trackFill, trackStroke });
+  return new QuantityControl(quantity, {
+    look: palette.dark,
+    color: color.colorUtilsBrightness(THUMB_LIGHTNESS),
+    trackFill,
+    trackStroke,
+  });
 }
 
 export default RGBScreenView;
