@@ -14,7 +14,7 @@ import {
   registerLicenseEntry,
 } from '#brolt/build/licenses';
 import { makeMipmap } from '#brolt/build/mipmaps';
-import { drawPicture, measurePicture, rasterize, readPicture } from '#brolt/build/pictures';
+import { drawPicture, encodePNG, measurePicture, rasterize, readPicture } from '#brolt/build/pictures';
 import StringFiles from '#brolt/build/StringFiles';
 import settings from '#brolt/build/settings';
 import { makeSound } from '#brolt/build/sounds';
@@ -49,9 +49,8 @@ const WRITERS: Record<string, (request: AssetRequest) => string | Promise<string
       return exporting(json(measurePicture(readPicture(file))));
     }
     const isDrawn = posix.extname(file) !== posix.extname(resource);
-    const url = isDrawn
-      ? toDataURI(mediaTypeOf(resource), drawPicture(readPicture(file), resource))
-      : loadFileAsDataURI(file);
+    const draw = (svg: string) => (resource.endsWith('.png') ? encodePNG(rasterize(svg)) : drawPicture(svg, resource));
+    const url = isDrawn ? toDataURI(mediaTypeOf(resource), draw(readPicture(file))) : loadFileAsDataURI(file);
     return loadedBy('loadImage', json(url));
   },
 

@@ -5,14 +5,18 @@ import { type Bitmap, encodePNG } from '#brolt/build/pictures';
 // The last level is the first with a side of this many pixels or fewer.
 const SMALLEST_SIDE = 5;
 
+// Each level has half the colours of the one before, down to these, or its palette would outweigh its pixels.
+const FEWEST_COLORS = 32;
+
 // Bytes are averaged as amounts of light. Averaged as they are, fine bright lines would turn dark.
 const GAMMA = 2.2;
 const LINEAR = Float64Array.from({ length: 256 }, (_, byte) => (byte / 255) ** GAMMA);
 
-export function makeMipmap(level: Bitmap): EncodedMipmapLevel[] {
+export function makeMipmap(level: Bitmap, colorCount = 256): EncodedMipmapLevel[] {
   const { width, height } = level;
-  const coarser = Math.min(width, height) > SMALLEST_SIDE ? makeMipmap(mipmapDownscale(level)) : [];
-  return [{ width, height, url: toDataURI('image/png', encodePNG(level)) }, ...coarser];
+  const fewerColors = Math.max(FEWEST_COLORS, colorCount / 2);
+  const coarser = Math.min(width, height) > SMALLEST_SIDE ? makeMipmap(mipmapDownscale(level), fewerColors) : [];
+  return [{ width, height, url: toDataURI('image/png', encodePNG(level, colorCount)) }, ...coarser];
 }
 
 /** Halves a bitmap, rounding its size up. Beyond an odd edge it counts as transparent, so that edge fades. */

@@ -1,6 +1,7 @@
 import jpeg from 'jpeg-js';
 import { expect, test } from 'vitest';
-import { drawPicture, rasterize } from '#brolt/build/pictures';
+import { toDataURI } from '#brolt/build/dataURI';
+import { drawPicture, encodePNG, rasterize } from '#brolt/build/pictures';
 
 const svg = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="16">${content}</svg>`;
 
@@ -13,4 +14,27 @@ test.each(['', 'font-family="sans-serif"', 'font-family="Arial"'])('text is draw
 test('a JPEG is white where the drawing is transparent', () => {
   const { data, width, height } = jpeg.decode(drawPicture(svg('<rect width="16" height="16"/>'), 'banner.jpg'));
   expect([width, height, data[0], data[4 * 31]]).toEqual([32, 16, 0, 255]);
+});
+
+test.each([
+  [
+    'few colours exactly',
+    '<rect width="9" height="9" fill="#c63"/><rect x="16" width="9" height="9" opacity=".4"/>',
+    0,
+  ],
+  [
+    'more than 256 closely, with what is clear or opaque left so',
+    `<linearGradient id="a" y2=".8"><stop stop-color="#fc3"/><stop offset="1" stop-color="#36c"/></linearGradient>
+     <ellipse cx="16" cy="8" rx="16" ry="8" fill="url(#a)"/>`,
+    4,
+  ],
+])("a page's PNG gives back %s", (_, content, tolerance) => {
+  const drawn = rasterize(svg(content));
+  const copy = svg(`<image href="${toDataURI('image/png', encodePNG(drawn))}"/>`);
+  const onGrey = (picture: string) => rasterize(picture, 'grey').data;
+  const wanted = onGrey(svg(content));
+  expect(Math.max(...onGrey(copy).map((byte, index) => Math.abs(byte - wanted[index])))).toBeLessThanOrEqual(tolerance);
+
+  const { data } = rasterize(copy);
+  expect(drawn.data.every((byte, index) => index % 4 < 3 || byte % 255 > 0 || data[index] === byte)).toBe(true);
 });

@@ -5,6 +5,7 @@ import { crc32, deflateSync } from 'node:zlib';
 import { Resvg } from '@resvg/resvg-js';
 import jpeg from 'jpeg-js';
 import { loadFileAsDataURI } from '#brolt/build/dataURI';
+import reduceColors from '#brolt/build/reduceColors';
 
 /** Four bytes a pixel, row by row from the top: red, green, blue and alpha, the colours not multiplied by alpha. */
 export interface Bitmap {
@@ -60,19 +61,21 @@ export function rasterize(svg: string, background?: string): Bitmap {
   return { data, width, height };
 }
 
-export function encodePNG({ data, width, height }: Bitmap): Buffer {
+/** A small PNG for a page to carry: it has at most 256 colours. */
+export function encodePNG(bitmap: Bitmap, colorCount = 256): Buffer {
+  const { width, height } = bitmap;
+  const { palette, indices } = reduceColors(bitmap, colorCount);
   const signature = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
-  const eightBitRGBA = Buffer.of(8, 6, 0, 0, 0);
-
-  // Each row is written as its difference from the row above (filter 2), which compresses well.
-  const stride = 4 * width;
-  const differences = data.map((byte, index) => (index < stride ? byte : byte - data[index - stride]));
-  const rows = Array.from({ length: height }, (_, row) => differences.subarray(row * stride, (row + 1) * stride));
+  const eightBitPalette = Buffer.of(8, 3, 0, 0, 0);
+  const noFilter = Buffer.of(0);
+  const rows = Array.from({ length: height }, (_, row) => indices.subarray(row * width, (row + 1) * width));
 
   return Buffer.concat([
     signature,
-    pngChunk('IHDR', uint32(width), uint32(height), eightBitRGBA),
-    pngChunk('IDAT', deflateSync(Buffer.concat(rows.flatMap((row) => [Buffer.of(2), row])))),
+    pngChunk('IHDR', uint32(width), uint32(height), eightBitPalette),
+    pngChunk('PLTE', Buffer.from(palette.flatMap((color) => color.slice(0, 3)))),
+    pngChunk('tRNS', Buffer.from(palette.map((color) => color[3]))),
+    pngChunk('IDAT', deflateSync(Buffer.concat(rows.flatMap((row) => [noFilter, row])), { level: 9 })),
     pngChunk('IEND'),
   ]);
 }

@@ -10,6 +10,9 @@ export interface SoundRecipe {
 
 const SAMPLE_RATE = 44100;
 
+// For MP3, 0 is best and 9 worst; for Ogg, 10 and −1. Better ones double the size of applause, which is noise anyway.
+const QUALITY: Record<string, number> = { mp3: 7, ogg: 0 };
+
 // Of full scale. Larger: two sounds at once clip. Smaller: a phone's speaker is too quiet.
 const PEAK = 0.5;
 
@@ -57,7 +60,7 @@ async function encode(samples: Float32Array, format: string): Promise<Buffer> {
   const encoder = await (format === 'mp3' ? createMp3Encoder() : createOggEncoder());
 
   // Without a serial number, an Ogg stream draws one, and no two builds are alike.
-  const settings = { sampleRate: SAMPLE_RATE, channels: 1, vbrQuality: 4, oggSerialNo: 1 } as const;
+  const settings = { sampleRate: SAMPLE_RATE, channels: 1, vbrQuality: QUALITY[format], oggSerialNo: 1 } as const;
   encoder.configure(settings);
 
   // Each result is copied at once, as the encoder uses its buffer again.
