@@ -46,6 +46,9 @@ const OVERLAP = 1;
 const CLOSED_OFFSET = 4;
 const OPEN_OFFSET = 66;
 
+// Seconds. A sum of steps misses the time of a tap by its rounding.
+const TIME_TOLERANCE = 1e-9;
+
 const DEFAULTS = {
   knobScale: 0.6,
   horizontalPipeLength: BODY_REACH,
@@ -69,7 +72,7 @@ class FaucetNode extends Node {
   private readonly cleanup = new Cleanup();
 
   /** Set while a tap's amount runs out. */
-  private dispenseTimeout: StepListener | null = null;
+  private dispenser: StepListener | null = null;
 
   constructor(
     maxFlowRate: number,
@@ -93,7 +96,7 @@ class FaucetNode extends Node {
     let grabOffset = 0;
     const pointerX = ({ pointer }: Event, trail: Trail) => trail.globalToLocalPoint(pointer.point!).x;
     const release = (wasTap: boolean) => {
-      if (wasTap && !this.dispenseTimeout && flowRateProperty.value === 0) {
+      if (wasTap && !this.dispenser && flowRateProperty.value === 0) {
         this.dispense(
           constrainValue((1000 * options.tapToDispenseAmount) / tapToDispenseInterval),
           tapToDispenseInterval,
@@ -157,24 +160,34 @@ class FaucetNode extends Node {
     super.dispose();
   }
 
-  /** The time counts from the next step, as most of that step's time passed before the tap. */
+  /**
+   * The timer is stepped before the model, which lets each step's rate flow for the whole of that step. So the rate of
+   * the last one is cut to what is left, and a tap gives the same amount at any frame rate.
+   */
   private dispense(flowRate: number, milliseconds: number): void {
-    this.dispenseTimeout = timer.setTimeout(() => {
-      this.dispenseTimeout = timer.setTimeout(() => this.close(), milliseconds);
-    }, 0);
+    let secondsLeft = milliseconds / 1000;
+    this.dispenser = (dt) => {
+      if (secondsLeft < TIME_TOLERANCE) {
+        this.close();
+      } else if (dt > secondsLeft + TIME_TOLERANCE) {
+        this.flowRateProperty.value *= secondsLeft / dt;
+      }
+      secondsLeft -= dt;
+    };
+    timer.addListener(this.dispenser);
     this.flowRateProperty.value = flowRate;
   }
 
   private stopDispensing(): void {
-    if (this.dispenseTimeout) {
+    if (this.dispenser) {
       this.close();
     }
   }
 
   private close(): void {
-    if (this.dispenseTimeout) {
-      timer.clearTimeout(this.dispenseTimeout);
-      this.dispenseTimeout = null;
+    if (this.dispenser) {
+      timer.removeListener(this.dispenser);
+      this.dispenser = null;
     }
     this.flowRateProperty.value = 0;
   }

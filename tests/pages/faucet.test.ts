@@ -64,6 +64,17 @@ test('a tap lets half the greatest flow run for half a second from the next step
   expect(rates).toEqual([5, 0]);
 });
 
+test.each([30, 60, 47])('a tap lets out its amount exactly at %d frames a second', (frameRate) => {
+  const { finger, flowRateProperty } = showFaucet({ tapToDispenseInterval: 250 });
+  finger().tap(...KNOB);
+  let amount = 0;
+  for (let frame = 0; frame < frameRate; frame++) {
+    timer.emit(1 / frameRate);
+    amount += flowRateProperty.value / frameRate;
+  }
+  expect(amount).toBeCloseTo(2.5, 9);
+});
+
 const HALF_OPEN_KNOB = [KNOB[0] + TRAVEL / 2, KNOB[1]] as const;
 
 test.each<[string, (shown: Shown) => unknown]>([
