@@ -50,7 +50,7 @@ class DepthraModel {
 
   readonly inlet = new FaucetModel(new Vector2(0.55, 0.35), MAX_FLOW_RATE, FAUCET_SCALE);
   readonly drain = new FaucetModel(new Vector2(6.05, -3.52), MAX_FLOW_RATE, FAUCET_SCALE);
-  readonly gauges = [new Gauge(new Vector2(4.2, 0.3)), new Gauge(new Vector2(1.6, -2))];
+  readonly gauges = [new Gauge(new Vector2(4.2, 0.2)), new Gauge(new Vector2(1.6, -2))];
 
   constructor() {
     this.levelProperty.link((level) => {

@@ -3,13 +3,15 @@ import housingImage from 'image!DEPTHRA/gauge.svg';
 import depthString from 'string!DEPTHRA/depth';
 import pressureString from 'string!DEPTHRA/pressure';
 import Bounds2 from '#mox/Bounds2';
-import type Vector2 from '#mox/Vector2';
+import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
+import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import type Gauge from '#sims/depthra/model/Gauge';
 import scene from '#sims/depthra/view/scene';
@@ -17,18 +19,23 @@ import Constants from '#sims/hydrel/common/Constants';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
+import Text from '#vellar/nodes/Text';
 import GaugeNode from '#vellar-qorv/GaugeNode';
 import QorvFont from '#vellar-qorv/QorvFont';
 
 // Around the tip, as the picture is drawn.
-const HOUSING = new Bounds2(-56, -120, 56, 0);
-const DIAL_Y = -84;
-const DIAL_SCALE = 0.6;
-const DIAL_RADIUS = 50;
+const HOUSING = new Bounds2(-56, -144, 56, 0);
+const DIAL_Y = -90;
+const DIAL_RADIUS = 49;
 
 // The needle's way, in three bands from low to high.
 const SWEEP = 1.25 * Math.PI;
 const BAND_COLORS = ['#27b877', '#ffd34e', '#f4505a'];
+
+// In pascals from number to number. Between two lies one small tick.
+const NUMBER_STEP = 50000;
+const NUMBER_RADIUS = 28;
+const NUMBER_FONT = new QorvFont(12);
 
 const DEPTH_FONT = new QorvFont(15);
 
@@ -39,7 +46,7 @@ class PressureGaugeNode extends Node {
   constructor(gauge: Gauge, name: string, areaProperty: ReadOnlyProperty<Bounds2>) {
     super();
     const { transform } = scene;
-    const cue = new DragCue({ along: 'y', length: 17, x: 48, y: DIAL_Y - 6 });
+    const cue = new DragCue({ along: 'y', length: 17, x: 66, y: DIAL_Y - 6 });
     const body = new Node({
       children: [new Image(housingImage, { leftTop: HOUSING.leftTop }), createDial(gauge), cue],
     });
@@ -86,20 +93,31 @@ class PressureGaugeNode extends Node {
 }
 
 function createDial({ pressureProperty }: Gauge): Node {
-  const range = { min: Constants.MIN_PRESSURE, max: Constants.MAX_PRESSURE };
-  const bands = BAND_COLORS.map((stroke, index) => {
-    const angleAt = (band: number) => -Math.PI / 2 + SWEEP * (band / BAND_COLORS.length - 0.5);
-    return new Path(Shape.arc(0, 0, DIAL_RADIUS - 5, angleAt(index), angleAt(index + 1), false), {
-      stroke,
-      lineWidth: 10,
-    });
+  const [min, max] = [Constants.MIN_PRESSURE, Constants.MAX_PRESSURE];
+  const angleAt = (share: number) => -Math.PI / 2 + SWEEP * (share - 0.5);
+  const bands = BAND_COLORS.map((stroke, index, { length }) => {
+    const arc = Shape.arc(0, 0, DIAL_RADIUS - 3, angleAt(index / length), angleAt((index + 1) / length), false);
+    return new Path(arc, { stroke, lineWidth: 6 });
   });
-  const dial = new GaugeNode(pressureProperty, '', range, {
-    radius: DIAL_RADIUS,
-    backgroundFill: null,
-    backgroundStroke: null,
+  const steps = (max - min) / NUMBER_STEP;
+  const numbers = Array.from({ length: steps + 1 }, (_, step) => {
+    const kilopascals = format.number((min + step * NUMBER_STEP) / 1000);
+    const center = Vector2.createPolar(NUMBER_RADIUS, angleAt(step / steps));
+    return new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
   });
-  return new Node({ children: [...bands, dial], scale: DIAL_SCALE, y: DIAL_Y, pickable: false });
+  const dial = new GaugeNode(
+    pressureProperty,
+    '',
+    { min, max },
+    {
+      radius: DIAL_RADIUS,
+      numTicks: 2 * steps + 1,
+      anglePerTick: SWEEP / (2 * steps),
+      backgroundFill: null,
+      backgroundStroke: null,
+    },
+  );
+  return new Node({ children: [...bands, dial, ...numbers], y: DIAL_Y, pickable: false });
 }
 
 export default PressureGaugeNode;
