@@ -1,6 +1,5 @@
 // The park with its tracks and the skater, the settings and the energies at the right, and the other controls on the ground.
 import cementPicture from 'image!BOARDEL_BASICS/cement-texture-dark.jpg';
-import parkPicture from 'image!BOARDEL_BASICS/park.svg';
 import againString from 'string!BOARDEL_BASICS/again';
 import heightString from 'string!BOARDEL_BASICS/height';
 import speedString from 'string!BOARDEL_BASICS/speed';
@@ -19,15 +18,15 @@ import EnergyPanel from '#sims/boardel-basics/view/EnergyPanel';
 import SkaterNode from '#sims/boardel-basics/view/SkaterNode';
 import scene from '#sims/boardel-basics/view/scene';
 import TracksNode from '#sims/boardel-basics/view/TracksNode';
+import addLandscape from '#sims/common/addLandscape';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
 import SimScreenView from '#sims/common/SimScreenView';
 import TimeControls from '#sims/common/TimeControls';
+import verticalFade from '#sims/common/verticalFade';
 import HBox from '#vellar/nodes/HBox';
-import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
-import LinearGradient from '#vellar/util/LinearGradient';
 import Pattern from '#vellar/util/Pattern';
 
 const TRACKS = [
@@ -50,7 +49,8 @@ class BoardelBasicsScreenView extends SimScreenView {
     const { margin } = palette;
     const tracksNode = new TracksNode(model);
     this.skaterNode = new SkaterNode(model);
-    this.playArea.children = [this.createPark(), tracksNode, this.skaterNode];
+    this.addPark();
+    this.playArea.children = [tracksNode, this.skaterNode];
     this.playArea.accessibleOrder = [this.skaterNode, null];
 
     const settings = createSettings(model);
@@ -77,16 +77,13 @@ class BoardelBasicsScreenView extends SimScreenView {
     this.energyPanel.reset();
   }
 
-  /** Paints sky and ground, and gives what stands between them. */
-  private createPark(): Node {
+  private addPark(): void {
     const { groundY } = scene;
     const [far, near] = [groundY - 14, groundY + 10];
-    this.addBackground(new LinearGradient(0, 0, 0, far).addColorStop(0, '#9fd4f8').addColorStop(1, '#f0f9ff'));
+    addLandscape(this, groundY);
     this.addBackground(new Pattern(cementPicture), { top: near });
     this.addBackground('rgba(20, 26, 56, 0.25)', { top: near, bottom: near + 5 });
-    const pavement = new LinearGradient(0, far, 0, near).addColorStop(0, '#c9d0de').addColorStop(1, '#a4aec4');
-    this.addBackground(pavement, { top: far, bottom: near });
-    return new Image(parkPicture, { centerX: this.layoutBounds.centerX, bottom: far, pickable: false });
+    this.addBackground(verticalFade(far, near, '#c9d0de', '#a4aec4'), { top: far, bottom: near });
   }
 
   private createAgainButton(model: BoardelBasicsModel): Node {

@@ -36,6 +36,9 @@ const CHARTS = [
 const AXIS = { range: [0, 7000], format: { unit: 'J', decimals: 0 }, tickSpacing: 2000 } as const;
 const SECONDS = 10;
 
+// The curves have less room than the bars, so their axis ends at the next multiple of this above the total, in joules.
+const PLOT_STEP = 500;
+
 // What the panel needs beside its chart, and what a plot needs beside its grid.
 const CHOICE_HEIGHT = 56;
 const PLOT_TEXTS = { width: 50, height: 124 };
@@ -44,6 +47,7 @@ const BAR_AXIS_HEIGHT = 30;
 class EnergyPanel extends ControlPanel {
   private readonly showsCurvesProperty: Property<boolean>;
   private readonly curves: Curve[];
+  private readonly fitPlot: () => void;
 
   constructor(model: BoardelBasicsModel, height: number) {
     const room = new Bounds2(0, 0, palette.rowWidth, height - CHOICE_HEIGHT);
@@ -58,16 +62,24 @@ class EnergyPanel extends ControlPanel {
       }
     });
 
-    const plot = createPlot(room);
+    const rangeProperty = new Property<readonly [number, number]>(AXIS.range);
+    const plot = createPlot(room, rangeProperty);
     const curves = ENERGIES.map(({ label, color, lineDash }) =>
       plot.addCurve({ label, color, lineDash, lineWidth: 2.5 }),
     );
     plot.leftTop = room.leftTop;
+    const fitPlot = () => {
+      const top = findPlotTop(curves.at(-1)!, model.skaterProperty.value.getTotalEnergy());
+      if (top !== rangeProperty.value[1]) {
+        rangeProperty.value = [0, top];
+      }
+    };
     model.timeProperty.lazyLink((time) => {
       for (const [index, curve] of curves.entries()) {
         curve.add(time, ENERGIES[index].of(model.skaterProperty.value));
       }
       plot.scrollTo(time);
+      fitPlot();
     });
 
     showsCurvesProperty.link((showsCurves) => {
@@ -80,6 +92,8 @@ class EnergyPanel extends ControlPanel {
     ]);
     this.showsCurvesProperty = showsCurvesProperty;
     this.curves = curves;
+    this.fitPlot = fitPlot;
+    fitPlot();
   }
 
   reset(): void {
@@ -87,6 +101,7 @@ class EnergyPanel extends ControlPanel {
     for (const curve of this.curves) {
       curve.clear();
     }
+    this.fitPlot();
   }
 }
 
@@ -98,12 +113,21 @@ function createBars(stateProperty: Property<SkaterState>, room: Bounds2): Node {
   );
 }
 
-function createPlot(room: Bounds2): Plot {
+/** Above the total, as it is now and as far back as its curve reaches. */
+function findPlotTop({ coordinates }: Curve, total: number): number {
+  let greatest = total;
+  for (let index = 1; index < coordinates.length; index += 2) {
+    greatest = Math.max(greatest, coordinates[index]);
+  }
+  return PLOT_STEP * (Math.floor(Math.round(greatest) / PLOT_STEP) + 1);
+}
+
+function createPlot(room: Bounds2, range: Property<readonly [number, number]>): Plot {
   return new Plot({
     width: room.width - PLOT_TEXTS.width,
     height: room.height - PLOT_TEXTS.height,
     xAxis: { label: timeString, range: [-SECONDS, 0], format: { unit: 's' }, tickSpacing: 5 },
-    yAxis: { label: energyString, ...AXIS },
+    yAxis: { label: energyString, range, format: AXIS.format },
   });
 }
 

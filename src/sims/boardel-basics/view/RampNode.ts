@@ -1,45 +1,55 @@
-// What a track stands on: a wall with ribs, from the ground up to the track's lowest pass over each place.
+// What a track stands on: a trestle from the ground up to the track's lowest pass over each place. It is open, since it
+// stops nobody: a skater on the ground or on a lower track rolls past it.
 import { linear } from '#mox/scalars';
+import type Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import type Track from '#sims/boardel-basics/model/Track';
 import scene from '#sims/boardel-basics/view/scene';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import LinearGradient from '#vellar/util/LinearGradient';
 
-// Metres. Wider columns: the wall's corners show beside the rail.
-const COLUMN_WIDTH = 0.12;
-const COLUMNS_PER_RIB = 6;
+// Metres from post to post, roughly.
+const BAY_WIDTH = 0.7;
+
+// View units. The braces cross from one line of height to the next.
+const STOREY = -scene.transform.modelToViewDeltaY(1);
 
 class RampNode extends Node {
   constructor(track: Track) {
-    const { transform, groundY } = scene;
-    const fill = new LinearGradient(0, transform.modelToViewY(7), 0, groundY)
-      .addColorStop(0, '#8490bd')
-      .addColorStop(1, '#3a4478');
-    const wall = new Path(null, { fill });
-    const ribs = new Path(null, { stroke: 'rgba(255, 255, 255, 0.1)', lineWidth: 4, boundsMethod: 'safePadding' });
-    super({ children: [wall, ribs], pickable: false });
+    const [braces, posts] = [
+      { stroke: '#8490bd', lineWidth: 2.5 },
+      { stroke: '#434c85', lineWidth: 6 },
+    ].map((look) => new Path(null, { ...look, boundsMethod: 'safePadding' }));
+    super({ children: [braces, posts], pickable: false });
 
     const update = () => {
-      const tops = findUnderside(track).map(({ x, y }) => transform.modelToViewXY(x, Math.max(0, y)));
-      wall.shape = Shape.polygon([tops[0].copy().setY(groundY), ...tops, tops.at(-1)!.copy().setY(groundY)]);
-      const shape = new Shape();
-      for (let index = COLUMNS_PER_RIB / 2; index < tops.length - 1; index += COLUMNS_PER_RIB) {
-        shape.moveToPoint(tops[index]).lineTo(tops[index].x, groundY);
-      }
-      ribs.shape = shape;
+      const tops = findUnderside(track).map(({ x, y }) => scene.transform.modelToViewXY(x, Math.max(0, y)));
+      posts.shape = tops.reduce((shape, top) => shape.moveToPoint(top).lineTo(top.x, scene.groundY), new Shape());
+      braces.shape = createBraces(tops);
     };
     track.on('changed', update);
     update();
   }
 }
 
+/** Between each two posts a zigzag, as high as the shorter one allows. */
+function createBraces(tops: readonly Vector2[]): Shape {
+  const shape = new Shape();
+  for (let bay = 1; bay < tops.length; bay++) {
+    const storeys = (scene.groundY - Math.max(tops[bay - 1].y, tops[bay].y)) / STOREY;
+    shape.moveTo(tops[bay - (bay % 2)].x, scene.groundY);
+    for (let storey = 1; storey <= storeys; storey++) {
+      shape.lineTo(tops[bay - ((bay + storey) % 2)].x, scene.groundY - storey * STOREY);
+    }
+  }
+  return shape;
+}
+
 /** The track's lowest height at even steps of x, from its left edge to its right. */
 function findUnderside({ xSearchPoints: xs, ySearchPoints: ys }: Track): { x: number; y: number }[] {
   const minX = Math.min(...xs);
   const width = Math.max(...xs) - minX;
-  const count = Math.max(1, Math.round(width / COLUMN_WIDTH));
+  const count = Math.max(1, Math.round(width / BAY_WIDTH));
   const places = xs.map((x) => (width > 0 ? ((x - minX) / width) * count : 0));
   const highest = Math.max(...ys);
   const columns = Array.from({ length: count + 1 }, (_, index) => ({ x: minX + (index * width) / count, y: highest }));

@@ -15,7 +15,7 @@ export interface CurveOptions {
 const SAMPLES = 240;
 
 class Curve {
-  /** x and y in turn. Only the plot reads them. */
+  /** x and y in turn. Only the curve changes them. */
   readonly coordinates: number[] = [];
 
   private _visible = true;
