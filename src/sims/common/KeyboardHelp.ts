@@ -4,6 +4,7 @@ import holdingString from 'string!COMMON/help.holding';
 import letGoString from 'string!COMMON/help.letGo';
 import moveString from 'string!COMMON/help.move';
 import moveSlowlyString from 'string!COMMON/help.moveSlowly';
+import nextPlaceString from 'string!COMMON/help.nextPlace';
 import putBackString from 'string!COMMON/help.putBack';
 import takeOutString from 'string!COMMON/help.takeOut';
 import toolboxString from 'string!COMMON/help.toolbox';
@@ -25,13 +26,17 @@ export interface HasHelpTopics {
   readonly helpTopics: readonly HelpTopic[];
 }
 
-const { labelWithIcon, arrowKeysRowIcon, shiftPlusIcon } = HelpContent;
+const { labelWithIcon, arrowKeysRowIcon, leftRightArrowKeysRowIcon, shiftPlusIcon } = HelpContent;
 
 const SECTIONS = {
   dragging: () =>
     new HelpContent(draggingString, [
       labelWithIcon(moveString, arrowKeysRowIcon(), 'Move the thing that has the focus with the arrow keys.'),
       labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), 'Hold Shift to move it in smaller steps.'),
+    ]),
+  places: () =>
+    new HelpContent(draggingString, [
+      labelWithIcon(nextPlaceString, leftRightArrowKeysRowIcon(), 'The left and right arrow keys move it a place on.'),
     ]),
   holding: () =>
     new HelpContent(holdingString, [
@@ -68,7 +73,7 @@ class KeyboardHelp extends HBox {
       topics.push(root.inputType === 'range' ? 'sliders' : 'groups');
     }
     // The role of whatever takes the arrow keys for itself.
-    if (root.ariaRole === 'application') {
+    if (root.ariaRole === 'application' && !topics.includes('places')) {
       topics.push('dragging');
     }
     return topics.concat(root.children.flatMap(KeyboardHelp.topicsOf));

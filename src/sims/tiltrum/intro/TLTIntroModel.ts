@@ -19,10 +19,10 @@ class TLTIntroModel extends BalanceModel {
   }
 
   private addPeople(): void {
-    this.addMass(new Boy(), new Vector2(2.22, 0));
-    this.addMass(new Girl(), new Vector2(2.53, 0));
-    this.addMass(new Woman(), new Vector2(2.88, 0));
-    this.addMass(new Man(), new Vector2(3.29, 0));
+    this.addMass(new Boy(), new Vector2(2.21, 0));
+    this.addMass(new Girl(), new Vector2(2.54, 0));
+    this.addMass(new Woman(), new Vector2(2.92, 0));
+    this.addMass(new Man(), new Vector2(3.37, 0));
   }
 }
 

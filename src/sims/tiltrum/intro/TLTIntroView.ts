@@ -12,7 +12,7 @@ class TLTIntroView extends BalanceScreenView {
   constructor(model: TLTIntroModel) {
     super(model, summaryString);
     this.model = model;
-    this.cue.centerBottom = this.massLayer.nodeOf(model.masses.get(0)).centerTop.plusXY(-4, -6);
+    this.cue.centerBottom = this.massLayer.nodeOf(model.masses.get(0)).centerTop.plusXY(2, -6);
     this.playArea.addChild(this.cue);
     this.showCue();
   }

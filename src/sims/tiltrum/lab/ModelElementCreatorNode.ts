@@ -28,7 +28,7 @@ const PICTURE_X = 76;
 const CAPTION_X = 132;
 
 class ModelElementCreatorNode extends Node implements HasHelpTopics {
-  readonly helpTopics = ['toolbox', 'dragging'] as const;
+  readonly helpTopics = ['toolbox', 'places'] as const;
 
   private readonly supply: Supply;
 

@@ -14,7 +14,7 @@ import scene from '#sims/tiltrum/view/scene';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
 // High enough for the longest weight, low enough for the man on the raised end.
-const ORIGIN = new Vector2(372, 456);
+const ORIGIN = new Vector2(372, 424);
 
 class BalanceScreenView extends SimScreenView {
   protected readonly massLayer: MassLayer;

@@ -4,8 +4,10 @@ import Bounds2 from '#mox/Bounds2';
 import Emitter from '#pulvo/Emitter';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
+import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import palette from '#sims/common/palette';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
+import HumanMass from '#sims/tiltrum/model/HumanMass';
 import type Mass from '#sims/tiltrum/model/Mass';
 import tiltrum from '#sims/tiltrum/tiltrum';
 import createMassPicture from '#sims/tiltrum/view/createMassPicture';
@@ -23,11 +25,16 @@ import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 const { KEY_LEFT_ARROW, KEY_RIGHT_ARROW, KEY_DELETE, KEY_BACKSPACE } = KeyboardUtil;
 
 // In metres: wherever a mass is held, some of it shows.
-const DRAG_BOUNDS = new Bounds2(-2.05, -0.6, 3.45, 2.4);
+const DRAG_BOUNDS = new Bounds2(-2.05, -0.6, 3.45, 2.2);
 
 const TAG_GAP = 3;
 
-class MassNode extends Node {
+// People wait a few steps back, where they look smaller. At full size four would stand shoulder to shoulder.
+const WAITING_SCALE = 0.82;
+
+class MassNode extends Node implements HasHelpTopics {
+  readonly helpTopics = ['places'] as const;
+
   /** A key has sent the mass home. */
   readonly takenOffEmitter = new Emitter();
 
@@ -53,7 +60,7 @@ class MassNode extends Node {
       this.shadow.visible = position.y === 0;
     });
     cleanup.link(mass.rotationAngleProperty, (angle) => this.setRotation(-angle));
-    cleanup.own(mass.multilink(['onPlank', 'isMystery'], () => this.redraw()));
+    cleanup.own(mass.multilink(['onPlank', 'userControlled', 'isMystery'], () => this.redraw()));
   }
 
   /** With a press on another node. */
@@ -70,7 +77,8 @@ class MassNode extends Node {
 
   private redraw(): void {
     const { mass } = this;
-    const picture = createMassPicture(mass);
+    const isWaiting = mass instanceof HumanMass && !mass.onPlank && !mass.userControlled;
+    const picture = createMassPicture(mass).setScaleMagnitude(isWaiting ? WAITING_SCALE : 1);
     const tag = createTag(mass).mutate({ centerX: 0, bottom: picture.top - TAG_GAP });
     this.shadow.setScaleMagnitude(0.55 * picture.width, 6).setX(picture.centerX);
     this.children = [this.shadow, picture, tag];

@@ -16,8 +16,11 @@ import VBox from '#vellar/nodes/VBox';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
 // View units a newton. More: the man's arrow leaves the screen when his end is down.
-const SCALE = 0.15;
-const MYSTERY_LENGTH = 50;
+const SCALE = 0.255;
+const MYSTERY_LENGTH = 62;
+// Under a longer arrow there may be no room for the number, which then rides on the shaft.
+const LONG_ARROW = 130;
+
 const TAIL_Y = Plank.THICKNESS * scene.SCALE + 1;
 
 class WeightNode extends Node {
@@ -26,7 +29,8 @@ class WeightNode extends Node {
   constructor(force: MassForceVector, transform: ModelViewTransform2) {
     super();
     const newtons = force.isObfuscated() ? null : force.forceVectorProperty.value.vector.magnitude();
-    const tipY = TAIL_Y + (newtons === null ? MYSTERY_LENGTH : newtons * SCALE);
+    const length = newtons === null ? MYSTERY_LENGTH : newtons * SCALE;
+    const tipY = TAIL_Y + length;
     const arrow = new ArrowNode(0, TAIL_Y, 0, tipY, {
       fill: palette.force,
       stroke: 'white',
@@ -43,9 +47,9 @@ class WeightNode extends Node {
       spacing: -3,
       children: lines.map((line) => new Text(line, { font: palette.font, fill: palette.light.text })),
       centerX: 0,
-      top: tipY + 2,
+      ...(length > LONG_ARROW ? { bottom: tipY - 24 } : { top: tipY + 2 }),
     });
-    const ground = new Rectangle(label.bounds.dilatedXY(3, 0), { fill: 'rgba(255, 255, 255, 0.85)', cornerRadius: 7 });
+    const ground = new Rectangle(label.bounds.dilatedXY(3, 0), { fill: 'rgba(255, 255, 255, 0.92)', cornerRadius: 7 });
     this.children = [arrow, ground, label];
 
     if (newtons !== null) {
