@@ -48,7 +48,7 @@ class GrindleScreenView extends SimScreenView {
 
   constructor(model: GrindleModel) {
     super(model, { summary: summaryString });
-    this.addRoom();
+    this.addWallAndTable();
     const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, ORIGIN, SCALE);
 
     const lowerBook = new BookNode(lowerBookImage, 'lower', model.warmingProperty).setTranslation(ORIGIN);
@@ -95,7 +95,9 @@ class GrindleScreenView extends SimScreenView {
       lowerBook,
       upperBook,
       cue,
-      new CoverThermometerNode(model.temperatureProperty).mutate({ right: 1024 - palette.margin, top: palette.margin }),
+      new CoverThermometerNode(model.temperatureProperty).setRightTop(
+        this.layoutBounds.eroded(palette.margin).rightTop,
+      ),
     ];
     this.addPanels('leftBottom', createReadouts(model));
   }
@@ -104,11 +106,11 @@ class GrindleScreenView extends SimScreenView {
     this.draggable.reset();
   }
 
-  private addRoom(): void {
+  private addWallAndTable(): void {
     const wall = this.addBackground(verticalFade(0, TABLE_BACK, '#c4ece8', '#7fcbcb'));
     wall.addChild(new Image(shelfImage, { x: 40, y: 14 }));
     this.addBackground(verticalFade(TABLE_BACK, TABLE_FRONT, '#d9a566', '#f0cb92'), { top: TABLE_BACK });
-    this.addBackground(verticalFade(TABLE_FRONT, 618, '#b97c3e', '#8a5526'), { top: TABLE_FRONT });
+    this.addBackground(verticalFade(TABLE_FRONT, this.layoutBounds.maxY, '#b97c3e', '#8a5526'), { top: TABLE_FRONT });
     this.addBackground('#fbe2b6', { top: TABLE_FRONT - 2, bottom: TABLE_FRONT + 1 });
   }
 }

@@ -70,7 +70,7 @@ class MotionScreenView extends SimScreenView implements StackSizes {
     this.playArea.preventFit = true;
     this.playArea.children = [
       new Node({ translation, children: [new RoadNode(model), shadow, new PusherNode(model), ...skateboard] }),
-      createSpeedometer(model),
+      createSpeedometer(model).setRightTop(this.layoutBounds.eroded(palette.margin).rightTop),
       createOutrunNote(model),
       new Node({ translation, children: createArrows(model, showsAcceleration) }),
     ];
@@ -122,7 +122,7 @@ function createSpeedometer({ speedProperty, showSpeedProperty }: MotionModel): N
   );
   const format = { unit: 'm/s', decimals: 1 };
   const readout = new Readout(speedProperty, { format, spokenLabel: speedString, align: 'center', y: 50 });
-  const speedometer = new Node({ children: [gauge, readout], right: 1024 - palette.margin, top: palette.margin });
+  const speedometer = new Node({ children: [gauge, readout] });
   showOnly(showSpeedProperty, true, speedometer);
   return speedometer;
 }

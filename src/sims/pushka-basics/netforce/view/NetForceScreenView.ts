@@ -62,7 +62,8 @@ class NetForceScreenView extends SimScreenView {
     const pullers = model.pullers.map((puller) => new PullerNode(puller, model, transform, this.cue));
     const pullerLayer = new Node({ children: pullers, accessibleOrder: pullers });
     this.playArea.children = [createTrack(), cart, this.cue, pullerLayer, createResultText(model)];
-    this.controlArea.addChild(createPanel(model).mutate({ centerX: ORIGIN.x, bottom: 618 - palette.margin }));
+    const bottom = this.layoutBounds.maxY - palette.margin;
+    this.controlArea.addChild(createPanel(model).mutate({ centerX: ORIGIN.x, bottom }));
 
     const applause = new Sound(golfClap);
     model.resultProperty.lazyLink((result) => (result && soundManager.enabled ? applause.play() : applause.stop()));
