@@ -52,11 +52,11 @@ class SpringNode extends Node {
     const stretch = new Readout(new DerivedProperty([displacementProperty], (displacement) => -displacement), {
       format: { unit: 'cm', scale: 100, decimals: 1 },
       spokenLabel: StringUtils.fillIn(stretchPattern, { number }),
-      font: palette.largeFont.copy({ size: 28 }),
+      font: palette.largeFont,
       fill: 'white',
       align: 'right',
       x: -48,
-      y: top + 64,
+      y: top + 62,
     });
     const caption = new Text(stretchString, { font: palette.font, fill: 'white', right: stretch.x, y: top + 34 });
 
