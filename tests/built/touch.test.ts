@@ -87,6 +87,27 @@ describe.each([
   });
 });
 
+test('after a quick swipe over the display, the first tap on the page around it is a click', async () => {
+  const { page } = await open(true, true);
+  await page.evaluate(() => document.addEventListener('click', () => document.body.classList.add('clicked')));
+  const session = await page.context().newCDPSession(page);
+
+  // The events carry their own times, so that the swipe is quick on a slow machine too.
+  const start = Date.now() / 1000;
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    frame: number,
+    ...touchPoints: { x: number; y: number }[]
+  ) => session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + frame / 60 });
+  for (let frame = 0; frame < 6; frame++) {
+    await touch(frame === 0 ? 'touchStart' : 'touchMove', frame, { x: 70 + 50 * frame, y: 320 });
+  }
+  await touch('touchEnd', 6);
+  await touch('touchStart', 15, { x: 420, y: 20 });
+  await touch('touchEnd', 18);
+  await expect.poll(() => page.locator('body.clicked').count(), POLL).toBe(1);
+});
+
 test('a mouse drag that leaves the frame goes on, ends at the release outside, and selects nothing', async () => {
   const { page, frame, problems, state } = await open(true, false);
   const moveTo = (x: number, y: number) => page.mouse.move(x + FRAME_OFFSET, y + FRAME_OFFSET, { steps: 4 });

@@ -49,6 +49,10 @@ const PRESS_HANDLERS: readonly HandlerName[] = ['pointerDown', 'touchStart', 'mo
 const namesOfType = (type: number) => PAGE_EVENTS.filter((row) => row[1] === type).map(([name]) => name);
 const doNothing = () => {};
 
+// Though `touch-action` keeps it from scrolling, Chromium takes a quick swipe for a fling unless the page claims it, and
+// then spends the next tap on stopping that: a button beside the display would not answer.
+const claimSwipe = (event: TouchEvent) => event.preventDefault();
+
 let support: { pointer: boolean; msPointer: boolean } | null = null;
 
 /** Asked once, so that listeners are removed under the names that they were added with. */
@@ -111,6 +115,9 @@ const BrowserEvents = {
       this.addOrRemoveListeners(display.domElement, true, passiveEvents);
     }
     display.domElement.addEventListener('wheel', this.onwheel, this.getEventOptions(passiveEvents, true));
+    if (!passiveEvents) {
+      display.domElement.addEventListener('touchmove', claimSwipe, { passive: false });
+    }
   },
 
   removeDisplay(display: Display, attachToWindow: boolean, passiveEvents: boolean | null): void {
@@ -124,6 +131,7 @@ const BrowserEvents = {
       this.addOrRemoveListeners(display.domElement, false, passiveEvents);
     }
     display.domElement.removeEventListener('wheel', this.onwheel, this.getEventOptions(passiveEvents, true));
+    display.domElement.removeEventListener('touchmove', claimSwipe);
   },
 
   connectWindowListeners(passiveEvents: boolean | null): void {
