@@ -81,7 +81,11 @@ class CircuitLayerNode extends Node {
     CustomLightBulbNode,
   );
   readonly vertexLayer = createPictureLayer(VertexNode);
-  readonly chargeLayer = createPictureLayer(ChargeNode);
+  /**
+   * As SVG images, hundreds of charges make the browser repaint the whole circuit under them in every frame. Their
+   * canvas fills the window, since one that is fitted to them would be resized as they move.
+   */
+  readonly chargeLayer = createPictureLayer(ChargeNode).mutate({ renderer: 'canvas', preventFit: true });
   readonly lightBulbSocketLayer = createPictureLayer(CustomLightBulbNode);
   readonly seriesAmmeterNodeReadoutPanelLayer = new Node();
   readonly afterCircuitElementsLayer = new Node();
