@@ -41,7 +41,7 @@ class SensorToolbox extends ZAPKCPanel {
     { showSeriesAmmeters = true, showNoncontactAmmeters = true, fennick = Fennick.optional }: SensorToolboxOptions = {},
   ) {
     const labelled = (item: Node, text: string) => {
-      const label = new Text(text, { maxWidth: 60 });
+      const label = new Text(text, { fontSize: 12, maxWidth: 60 });
       circuitLayerNode.model.showLabelsProperty.link((isShown) => label.setVisible(isShown));
       return new VBox({ spacing: 3, children: [item, label] });
     };

@@ -30,6 +30,11 @@ class ZAPKCAccordionBox extends AccordionBox {
       contentYSpacing: 0,
       fennick,
     });
+
+    // Collapsed, it takes only the room of its title bar, so that what stands below it moves up.
+    const fit = () => this.setLocalBounds(this.expandedProperty.value ? null : this.collapsedBox.bounds.copy());
+    this.expandedProperty.link(fit);
+    this.collapsedBox.on('bounds', fit);
   }
 }
 
