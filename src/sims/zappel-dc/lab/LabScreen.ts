@@ -1,5 +1,5 @@
 // The one screen of both circuit pages.
-import labScreenIconImage from 'image!ZAPPEL_DC/lab-screen-icon.png';
+import labScreenIconImage from 'image!ZAPPEL_DC/lab-screen-icon.svg';
 import labString from 'string!ZAPPEL_DC/screen.lab';
 import Fennick from '#fennick/Fennick';
 import Screen from '#garrow/Screen';
