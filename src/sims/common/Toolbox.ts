@@ -60,8 +60,11 @@ export interface ToolboxOptions extends SimPanelOptions {
   cellHeight?: number;
   /** Writes its name under each icon. */
   captions?: boolean;
-  /** Where Enter puts a thing, in the frame of the toolbox's parent. By default under its icon, or over it. */
-  landingPoint?: Vector2;
+  /**
+   * Where Enter puts a thing, in the frame of the toolbox's parent. By default under its icon, or over it. A function
+   * is asked each time, with the item's index, before the thing comes out.
+   */
+  landingPoint?: Vector2 | ((index: number) => Vector2);
 }
 
 const CELL_GAP = 6;
@@ -77,7 +80,7 @@ class Toolbox extends SimPanel implements HasHelpTopics {
 
   private readonly slots: Node[];
   private readonly slotOfPart = new WeakMap<AnyDraggable, Node>();
-  private readonly landingPoint: Vector2 | undefined;
+  private readonly landingPoint: ToolboxOptions['landingPoint'];
 
   constructor(items: readonly ToolboxItem[], options: ToolboxOptions = {}) {
     const { columns = items.length, cellWidth = 64, cellHeight = 64, captions = false, look = palette.light } = options;
@@ -149,16 +152,22 @@ class Toolbox extends SimPanel implements HasHelpTopics {
       isSingle && item.createPointerListener
         ? item.createPointerListener((event) => handOver(takeOut(), event))
         : forwardingListener((event) => follow(handOver(takeOut(), event), event)),
-      { click: () => this.land(takeOut(), slot) },
+      { click: () => this.land(this.findLandingPoint(slot), takeOut()) },
     ];
   }
 
-  private land(parts: readonly AnyDraggable[], slot: Node): void {
+  private findLandingPoint(slot: Node): Vector2 {
+    if (typeof this.landingPoint === 'function') {
+      return this.landingPoint(this.slots.indexOf(slot));
+    }
+    const y = this.top > 2 * LANDING_DISTANCE ? this.top - LANDING_DISTANCE : this.bottom + LANDING_DISTANCE;
+    return this.landingPoint ?? new Vector2(this.globalToParentPoint(globalCenterOf(slot)).x, y);
+  }
+
+  private land(point: Vector2, parts: readonly AnyDraggable[]): void {
     if (parts.length === 0) {
       return;
     }
-    const y = this.top > 2 * LANDING_DISTANCE ? this.top - LANDING_DISTANCE : this.bottom + LANDING_DISTANCE;
-    const point = this.landingPoint ?? new Vector2(this.globalToParentPoint(globalCenterOf(slot)).x, y);
     const from = globalCenterOf(parts[0].node);
     const to = this.parentToGlobalPoint(point);
     parts[0].node.focus();

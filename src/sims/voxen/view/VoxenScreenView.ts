@@ -36,8 +36,17 @@ import Node from '#vellar/nodes/Node';
 
 const UNITS_PER_METER = 400;
 
-// Where Enter puts a thing from the toolbox. From here the arrow keys lead to round distances from the first charge.
-const LANDING_POINT = new Vector2(0.5, 0);
+// Where Enter puts things from the toolbox, in metres, the first choice first. From each the arrow keys lead to round
+// distances from the first charge.
+const LANDING_POINTS = [
+  ...createGrid([0.5, -0.5, 1, -1], [0, 0.5]),
+  ...createGrid([0.25, -0.25, 0.75, -0.75], [0.25, -0.25, 0, 0.5]),
+];
+
+// View units that stay clear round such a place.
+const ELBOW_ROOM = 40;
+
+const POTENTIAL_SENSOR_SLOT = 3;
 
 class VoxenScreenView extends SimScreenView {
   /** What the window shows of the model's `enlargedBounds`. */
@@ -121,6 +130,7 @@ class VoxenScreenView extends SimScreenView {
     this.toolLayer.accessibleOrder = [chargeLayer, ...fieldSensorNodes, potentialSensorNode, tapeNode];
 
     const areOutProperties = electricFieldSensors.map((sensor) => sensor.isActiveProperty);
+    const tools = [...fieldSensorNodes, potentialSensorNode, tapeNode];
     const toolbox = new Toolbox(
       [
         this.createChargeSupply(1, positiveString),
@@ -154,7 +164,15 @@ class VoxenScreenView extends SimScreenView {
         captions: true,
         cellWidth: 126,
         cellHeight: 88,
-        landingPoint: stage.transform.modelToViewPosition(LANDING_POINT),
+        landingPoint: (index) => {
+          const place = this.findFreePlace([
+            ...chargeLayer.children,
+            ...tools.filter(({ visible }) => visible).map(({ draggable }) => draggable.node),
+          ]);
+          // The toolbox aims with a thing's middle, but this one measures at its crosshairs.
+          const { center, translation } = potentialSensorNode.draggable.node;
+          return index === POTENTIAL_SENSOR_SLOT ? place.add(center).subtract(translation) : place;
+        },
       },
     );
     for (const [index, { draggable }] of fieldSensorNodes.entries()) {
@@ -162,6 +180,12 @@ class VoxenScreenView extends SimScreenView {
     }
     this.showCharges(chargeLayer, toolbox);
     return toolbox;
+  }
+
+  private findFreePlace(things: readonly Node[]): Vector2 {
+    const taken = things.map((node) => this.globalToLocalBounds(node.globalBounds).dilated(ELBOW_ROOM));
+    const places = LANDING_POINTS.map((point) => this.stage.transform.modelToViewPosition(point));
+    return places.find((place) => !taken.some((bounds) => bounds.containsPoint(place))) ?? places[0];
   }
 
   private createChargeSupply(charge: number, name: string): ToolboxItem {
@@ -189,6 +213,10 @@ class VoxenScreenView extends SimScreenView {
       this.chargeNodes.delete(particle);
     });
   }
+}
+
+function createGrid(columns: number[], rows: number[]): Vector2[] {
+  return rows.flatMap((y) => columns.map((x) => new Vector2(x, y)));
 }
 
 voxen.register('VoxenScreenView', VoxenScreenView);
