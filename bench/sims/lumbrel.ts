@@ -14,9 +14,9 @@ export default {
 
   async 'white light through three bodies, one dragged'(sim) {
     await sim.showScreen(2);
-    await sim.hand.drag('Take out: Slab', [570, 330]);
-    await sim.hand.drag('Take out: 90° prism', [740, 470]);
+    await sim.hand.drag('Take out: Slab', [655, 350]);
+    await sim.hand.drag('Take out: 90° prism', [800, 520]);
     await sim.hand.press('Slab');
-    return (seconds) => sim.hand.moveTo([570 + 30 * Math.sin(4 * seconds), 330], 0);
+    return (seconds) => sim.hand.moveTo([655 + 30 * Math.sin(4 * seconds), 350], 0);
   },
 } satisfies BusyStates;

@@ -32,16 +32,17 @@ describe('the table at the start', () => {
     expect(lamp.angleProperty.value - directionOf(ray)).toBeCloseTo(deviation, 2);
   });
 
-  it('has one white ray to the prism and one reflected from it, and no light when the lamp is off', () => {
+  it('keeps white the beams whose colors run together, and has no light when the lamp is off', () => {
     const model = new PrismsModel();
-    const white = model.raysProperty.value.map((ray) => [
-      ray.wavelength,
-      Math.round(directionOf(ray)),
-      ray.power.toFixed(1),
-    ]);
-    expect(white).toEqual([
+    // The lamp's beam, its reflection, and the light that leaves by the base, with all its colors parallel again.
+    const [first, ...others] = model.raysProperty.value;
+    const leaving = others.filter(leaves).sort((a, b) => b.power - a.power);
+    expect(
+      [first, ...leaving].map((ray) => [ray.wavelength, Math.round(directionOf(ray)), ray.power.toFixed(1)]),
+    ).toEqual([
       [null, 30, '1.0'],
       [null, 90, '0.3'],
+      [null, -150, '0.2'],
     ]);
     model.isLightOnProperty.value = false;
     expect([...model.raysProperty.value, ...model.spectrumProperty.value]).toEqual([]);

@@ -9,19 +9,20 @@ import LumbrelModel, { type LightSegment } from '#sims/lumbrel/model/LumbrelMode
 import optics from '#sims/lumbrel/model/optics';
 import Piece from '#sims/lumbrel/model/Piece';
 import Prism from '#sims/lumbrel/model/Prism';
+import separateWhite from '#sims/lumbrel/model/separateWhite';
 import substances from '#sims/lumbrel/model/substances';
 import traceLight, { type TracedSegment, type TraceLimits } from '#sims/lumbrel/model/traceLight';
 
 const ONE_COLOR_LIMITS: TraceLimits = { minPower: 0.002, maxSegments: 60 };
-// For each wavelength. Higher: dragging a body stutters on a phone.
-const WHITE_LIMITS: TraceLimits = { minPower: 0.01, maxSegments: 30 };
+// For each wavelength. Fainter colors are black on the screen, and would be half of the work.
+const WHITE_LIMITS: TraceLimits = { minPower: 0.025, maxSegments: 30 };
 
 const SIDE = 160;
 const HEIGHT = (SIDE * Math.sqrt(3)) / 2;
 
 // At the start the lamp points at the middle of the upright prism's left face, 60° from its normal.
 const LAMP_ANGLE = 30;
-const LAMP_POSITION = new Vector2(-SIDE / 4, HEIGHT / 6).minus(Vector2.createPolar(240, toRadians(LAMP_ANGLE)));
+const LAMP_POSITION = new Vector2(-SIDE / 4, HEIGHT / 6).minus(Vector2.createPolar(185, toRadians(LAMP_ANGLE)));
 
 class PrismsModel extends LumbrelModel {
   static readonly WHITE_WAVELENGTHS = Array.from({ length: 31 }, (_, index) => optics.MIN_WAVELENGTH + 10 * index);
@@ -35,7 +36,7 @@ class PrismsModel extends LumbrelModel {
   readonly rightAngled = Prism.triangle(200, 100);
   readonly slab = Prism.slab(200, 100);
 
-  /** Light of one color, or white light that has not been refracted yet. */
+  /** Light of one color, or white light whose colors run together. */
   readonly raysProperty = new Property<readonly LightSegment[]>([]);
   /** The wavelengths of white light, from where they part. */
   readonly spectrumProperty = new Property<readonly TracedSegment[]>([]);
@@ -72,7 +73,7 @@ class PrismsModel extends LumbrelModel {
 
     if (this.isWhiteProperty.value) {
       const traces = PrismsModel.WHITE_WAVELENGTHS.map((wavelength) => traceOne(wavelength, WHITE_LIMITS));
-      const { white, spectrum } = separateWhite(traces);
+      const { white, spectrum } = separateWhite(traces, WHITE_LIMITS.minPower);
       this.raysProperty.value = white;
       this.spectrumProperty.value = spectrum;
     } else {
@@ -80,24 +81,6 @@ class PrismsModel extends LumbrelModel {
       this.spectrumProperty.value = [];
     }
   }
-}
-
-/** What has only been reflected is one chain of segments, the same in each trace. Its power is their mean. */
-function separateWhite(traces: readonly TracedSegment[][]) {
-  const white: LightSegment[] = [];
-  const spectrum: TracedSegment[] = [];
-  for (const trace of traces) {
-    let link = 0;
-    for (const segment of trace) {
-      if (segment.isRefracted) {
-        spectrum.push(segment);
-      } else {
-        const power = (white[link]?.power ?? 0) + segment.power / traces.length;
-        white[link++] = { tail: segment.tail, tip: segment.tip, power, wavelength: null };
-      }
-    }
-  }
-  return { white, spectrum };
 }
 
 lumbrel.register('PrismsModel', PrismsModel);

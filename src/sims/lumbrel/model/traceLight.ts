@@ -18,13 +18,13 @@ export interface TraceLimits {
 
 export interface TracedSegment extends LightSegment {
   readonly wavelength: number;
-  /** False while the light has only been reflected, and so goes the same way at every wavelength. */
-  readonly isRefracted: boolean;
+  /** What happened to it at each face so far, one bit a face after a leading 1: reflected is 0, refracted 1. */
+  readonly course: number;
 }
 
 interface WaitingRay {
   ray: ColoredRay;
-  isRefracted: boolean;
+  course: number;
   /** The first stretch of substance that lies ahead. */
   stretch: Stretch | null;
 }
@@ -51,21 +51,21 @@ export default function traceLight(
   const segments: TracedSegment[] = [];
   const waiting: WaitingRay[] = [];
 
-  const send = (tail: Vector2, direction: Vector2, power: number, isRefracted: boolean) => {
+  const send = (tail: Vector2, direction: Vector2, power: number, course: number) => {
     if (power >= minPower) {
       const line = new Ray2(tail, direction);
       const stretch = findFirstStretch(line, bodies);
       const index = stretch && startsInside(stretch) ? bodyIndex : 1;
       const ray = new ColoredRay(line, power, wavelength / index, index, frequency);
-      insert(waiting, { ray, isRefracted, stretch }, isWeaker);
+      insert(waiting, { ray, course, stretch }, isWeaker);
     }
   };
 
-  const follow = ({ ray, isRefracted, stretch }: WaitingRay) => {
+  const follow = ({ ray, course, stretch }: WaitingRay) => {
     const { tail, power, directionUnitVector: direction, mediumIndexOfRefraction: n1 } = ray;
     const isInside = stretch !== null && startsInside(stretch);
     const tip = ray.ray.pointAtDistance(isInside ? stretch.end : (stretch?.start ?? optics.FAR));
-    segments.push({ tail, tip, power, wavelength, isRefracted });
+    segments.push({ tail, tip, power, wavelength, course });
     if (!stretch) {
       return;
     }
@@ -76,14 +76,14 @@ export default function traceLight(
     const cos = -normal.dot(direction);
     const { reflectedAmplitude, cosRefracted } = optics.cross(n1, n2, cos);
     const reflectedPower = power * reflectedAmplitude ** 2;
-    send(tip, normal.timesScalar(2 * cos).add(direction), reflectedPower, isRefracted);
+    send(tip, normal.timesScalar(2 * cos).add(direction), reflectedPower, 2 * course);
     if (cosRefracted !== null) {
       const bent = normal.timesScalar((n1 / n2) * cos - cosRefracted).add(direction.timesScalar(n1 / n2));
-      send(tip, bent, power - reflectedPower, true);
+      send(tip, bent, power - reflectedPower, 2 * course + 1);
     }
   };
 
-  send(source.position.plus(START_SHIFT), source.direction, 1, false);
+  send(source.position.plus(START_SHIFT), source.direction, 1, 1);
   while (waiting.length > 0 && segments.length < maxSegments) {
     follow(waiting.pop()!);
   }

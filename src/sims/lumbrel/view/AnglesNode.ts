@@ -22,12 +22,12 @@ const SECTORS: readonly { kind: RayKind; spokenLabel: string; normal: number; se
 ];
 
 const RADIUS = 62;
-const LABEL_RADIUS = 90;
+const LABEL_RADIUS = 96;
 const BASELINE = 7;
 const BACKING = 'rgba(8, 12, 32, 0.75)';
 
-// A value needs this much of the circle on each side of its middle. In a narrower sector it stands beyond the beam.
-const LABEL_ROOM = toRadians(22);
+// A value needs this much of the circle on each side of its middle. It never comes nearer to the normal.
+const LABEL_ROOM = toRadians(20);
 
 class AnglesNode extends Node {
   /** The origin is the point of incidence. */
@@ -60,7 +60,7 @@ class AnglesNode extends Node {
             .moveTo(0, 0)
             .arc(0, 0, RADIUS, normal, end, sense < 0)
             .close();
-          const labelAngle = angle >= 2 * LABEL_ROOM ? angle / 2 : angle + LABEL_ROOM;
+          const labelAngle = Math.max(angle / 2, LABEL_ROOM);
           label.translation = Vector2.createPolar(LABEL_RADIUS, normal + sense * labelAngle).addXY(0, BASELINE);
         }
       });

@@ -50,7 +50,9 @@ export interface Tool {
 }
 
 const ORIGIN = new Vector2(372, 302);
-const LANDING_POINT = new Vector2(172, 412);
+
+// Of the protractor, the intensity meter and the wave sensor.
+const LANDING_POINTS = [ORIGIN, new Vector2(540, 110), new Vector2(140, 412)];
 
 // How near to the point of incidence the protractor snaps. For keys it is less than a press moves, or it would stick.
 const SNAP_DISTANCE = { pointer: 24, keys: 7.5 };
@@ -74,7 +76,7 @@ class IntroView extends LumbrelView<IntroModel> {
     ];
     this.addLightNodes();
 
-    const timeControls = new TimeControls(model);
+    const timeControls = new TimeControls(model, { look: palette.dark });
     this.addControlPanels(morePanels);
     this.addPanels('rightBottom', timeControls);
     timeControls.centerY = this.resetButton.centerY;
@@ -87,7 +89,7 @@ class IntroView extends LumbrelView<IntroModel> {
     this.toolLayer.children = tools.map(({ node }) => node);
     this.addToolbox(
       tools.map(({ item }) => item),
-      LANDING_POINT,
+      LANDING_POINTS,
     );
 
     model.showAnglesProperty.link((isShown) => angles.setVisible(isShown));
@@ -123,9 +125,9 @@ class IntroView extends LumbrelView<IntroModel> {
     const viewPanel = new ControlPanel(
       [
         { choice: model.lightViewProperty, label: lightViewString, items: views, columns: 2 },
-        { flag: model.showAnglesProperty, label: anglesString, icon: new AngleIcon().setScaleMagnitude(1.6) },
+        { flag: model.showAnglesProperty, label: anglesString, icon: createAngleBadge() },
       ],
-      { panelWidth: LumbrelView.PANEL_WIDTH },
+      { panelWidth: LumbrelView.PANEL_WIDTH, look: palette.dark },
     );
     const upper = new MediumPanel(
       upperString,
@@ -163,6 +165,13 @@ function createSheenAndNormal(): Node {
     translation: ORIGIN,
     pickable: false,
   });
+}
+
+/** The icon is black, and needs a light ground. */
+function createAngleBadge(): Node {
+  const icon = new AngleIcon().setScaleMagnitude(1.4);
+  const ground = new Rectangle(icon.bounds.dilatedXY(6, 3), { fill: palette.dark.mutedText, cornerRadius: 7 });
+  return new Node({ children: [ground, icon] });
 }
 
 function createProtractor({ protractor }: IntroModel, stage: Stage): Tool {

@@ -14,14 +14,14 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 
-const SIZES = { bodySize: new Dimension2(104, 42), nozzleSize: new Dimension2(14, 24) };
+const SIZES = { bodySize: new Dimension2(112, 54), nozzleSize: new Dimension2(16, 30) };
 
 // From the mouth back to where the laser rides on its arc.
 const RAIL_OFFSET = 44;
 
 class LaserNode extends Node {
   /** The arrows that go at the first move. */
-  readonly cue = new DragCue({ along: 'y', gap: 58, length: 24, x: -RAIL_OFFSET });
+  readonly cue = new DragCue({ along: 'y', gap: 70, length: 24, x: -RAIL_OFFSET });
 
   constructor(model: IntroModel, transform: ModelViewTransform2) {
     super();

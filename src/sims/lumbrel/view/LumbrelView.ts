@@ -23,11 +23,11 @@ class LumbrelView<Model extends LumbrelModel> extends SimScreenView {
   protected readonly lightLayer = new Node({ pickable: false });
   protected readonly rayLayer = new Node();
 
-  /** `origin` is where the model's origin is in the layout. */
-  constructor(model: Model, origin: Vector2, summary: string) {
+  /** `origin` is where the model's origin is in the layout, and `scale` how much it is enlarged. */
+  constructor(model: Model, origin: Vector2, summary: string, scale = 1) {
     super(model, { summary });
     this.lumbrelModel = model;
-    this.stage = new Stage(origin, this.visibleBoundsProperty);
+    this.stage = new Stage(origin, scale, this.visibleBoundsProperty);
   }
 
   addLightNodes(): void {
@@ -41,14 +41,15 @@ class LumbrelView<Model extends LumbrelModel> extends SimScreenView {
     return node;
   }
 
-  /** `landingPoint` is where the keyboard puts a tool. */
-  protected addToolbox(items: readonly SingleItem[], landingPoint: Vector2): void {
+  /** `landingPoints` are where the keyboard puts the tools, in their order. */
+  protected addToolbox(items: readonly SingleItem[], landingPoints: readonly Vector2[]): void {
     const stock = items.map(
       (item): SingleItem => ({
         ...item,
         createPointerListener: (takeOut) => new ToolIconListener(item.parts, takeOut),
       }),
     );
+    const landingPoint = (index: number) => landingPoints[index];
     this.addPanels(
       'leftBottom',
       new Toolbox(stock, { look: palette.dark, captions: true, cellWidth: 96, cellHeight: 76, landingPoint }),

@@ -37,7 +37,7 @@ class MediumPanel extends ControlPanel {
     const indexProperty = new DerivedProperty([mediumProperty, wavelengthProperty], (medium, wavelength) =>
       medium.isMystery() ? null : toFixed(medium.getIndexOfRefraction(wavelength), 3),
     );
-    const indexText = new RichText('', { font: palette.boldFont, fill: palette.light.text, maxWidth: INDEX_WIDTH });
+    const indexText = new RichText('', { font: palette.boldFont, fill: palette.dark.text, maxWidth: INDEX_WIDTH });
     indexProperty.link((index) =>
       indexText.setText(StringUtils.fillIn(indexPattern, { index: index ?? unknownString })),
     );
@@ -45,11 +45,14 @@ class MediumPanel extends ControlPanel {
     const heading = new Node({
       localBounds: HEADING,
       children: [
-        new Text(title, { font: palette.boldFont, fill: palette.light.text, maxWidth: HEADING.width - INDEX_WIDTH }),
+        new Text(title, { font: palette.boldFont, fill: palette.dark.text, maxWidth: HEADING.width - INDEX_WIDTH }),
         indexText.setX(HEADING.width - INDEX_WIDTH),
       ],
     });
-    super([heading, wordChoice(substanceProperty, title, CHOICES)], { panelWidth: LumbrelView.PANEL_WIDTH });
+    super([heading, wordChoice(substanceProperty, title, CHOICES)], {
+      panelWidth: LumbrelView.PANEL_WIDTH,
+      look: palette.dark,
+    });
     this.addChild(
       new SpokenText([indexProperty], () =>
         StringUtils.fillIn(spokenPattern, { index: indexProperty.value ?? unknownSpokenString }),

@@ -14,6 +14,7 @@ import Dimension2 from '#mox/Dimension2';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import ControlPanel from '#sims/common/ControlPanel';
+import palette from '#sims/common/palette';
 import SpectrumControl from '#sims/common/SpectrumControl';
 import type { SingleItem } from '#sims/common/Toolbox';
 import lumbrel from '#sims/lumbrel/lumbrel';
@@ -29,16 +30,21 @@ import wordChoice from '#sims/lumbrel/view/wordChoice';
 import Node from '#vellar/nodes/Node';
 import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 
-const ORIGIN = new Vector2(385, 215);
-const LANDING_POINT = new Vector2(380, 420);
+const ORIGIN = new Vector2(410, 215);
+
+// Larger: three bodies no longer fit one behind the other.
+const SCALE = 1.4;
+
+// Of the three bodies and the protractor.
+const LANDING_POINTS = [new Vector2(410, 180), new Vector2(330, 420), new Vector2(650, 400), new Vector2(200, 190)];
 
 const { LAMP_REACH } = PrismsModel;
 const NOZZLE_SIZE = new Dimension2(14, 24);
-const BODY_SIZE = new Dimension2(2 * LAMP_REACH - NOZZLE_SIZE.width, 42);
+const BODY_SIZE = new Dimension2(2 * LAMP_REACH - NOZZLE_SIZE.width, 40);
 
 class PrismsView extends LumbrelView<PrismsModel> {
   constructor(model: PrismsModel) {
-    super(model, ORIGIN, summaryString);
+    super(model, ORIGIN, summaryString, SCALE);
     this.addBackground('black');
     this.playArea.addChild(this.lightLayer);
     this.addLightNodes();
@@ -51,7 +57,7 @@ class PrismsView extends LumbrelView<PrismsModel> {
       this.addPrism(model.slab, slabString),
     ];
     this.addLamp();
-    this.addToolbox([...prisms, this.addProtractor()], LANDING_POINT);
+    this.addToolbox([...prisms, this.addProtractor()], LANDING_POINTS);
   }
 
   override addLightNodes(): void {
@@ -63,7 +69,8 @@ class PrismsView extends LumbrelView<PrismsModel> {
 
   private addPrism(prism: Prism, name: string): SingleItem {
     const { substanceProperty } = this.lumbrelModel;
-    const node = new PieceNode(prism, new GlassNode(prism, substanceProperty), this.stage, {
+    const picture = new GlassNode(prism, substanceProperty).setScaleMagnitude(SCALE);
+    const node = new PieceNode(prism, picture, this.stage, {
       name,
       knobAt: prism.corners[2],
     });
@@ -74,14 +81,14 @@ class PrismsView extends LumbrelView<PrismsModel> {
   private addLamp(): void {
     const { lamp, isLightOnProperty } = this.lumbrelModel;
     const look = { bodySize: BODY_SIZE, nozzleSize: NOZZLE_SIZE, buttonName: lampSwitchString, x: LAMP_REACH };
-    const picture = new Node({ children: [new LaserPointerNode(isLightOnProperty, look)] });
+    const picture = new Node({ children: [new LaserPointerNode(isLightOnProperty, look)], scale: SCALE });
     this.toolLayer.addChild(
       new PieceNode(lamp, picture, this.stage, { name: lampString, knobAt: new Vector2(-LAMP_REACH, 0) }),
     );
   }
 
   private addProtractor(): SingleItem {
-    const knobAt = Vector2.createPolar(ProtractorNode.RADIUS, Math.PI / 4);
+    const knobAt = Vector2.createPolar(ProtractorNode.RADIUS / SCALE, Math.PI / 4);
     const node = new PieceNode(this.lumbrelModel.protractor, new ProtractorNode(), this.stage, {
       name: protractorString,
       knobAt,
@@ -104,11 +111,15 @@ function createPanel(model: PrismsModel): Node {
   return new ControlPanel(
     [
       { choice: model.isWhiteProperty, label: lightString, items: lights, columns: 2 },
-      new SpectrumControl(model.wavelengthProperty, { rowWidth: LumbrelView.ROW_WIDTH, enabledProperty }),
+      new SpectrumControl(model.wavelengthProperty, {
+        rowWidth: LumbrelView.ROW_WIDTH,
+        look: palette.dark,
+        enabledProperty,
+      }),
       'separator',
       wordChoice(model.substanceProperty, materialString, materials),
     ],
-    { panelWidth: LumbrelView.PANEL_WIDTH },
+    { panelWidth: LumbrelView.PANEL_WIDTH, look: palette.dark },
   );
 }
 

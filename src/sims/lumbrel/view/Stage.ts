@@ -21,9 +21,9 @@ class Stage {
 
   private readonly visibleBoundsProperty: ReadOnlyProperty<Bounds2>;
 
-  /** `origin` is where the model's origin is in the view. */
-  constructor(origin: Vector2, visibleBoundsProperty: ReadOnlyProperty<Bounds2>) {
-    this.transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, origin, 1);
+  /** `origin` is where the model's origin is in the view, and `scale` how much the view enlarges it. */
+  constructor(origin: Vector2, scale: number, visibleBoundsProperty: ReadOnlyProperty<Bounds2>) {
+    this.transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, origin, scale);
     this.visibleBoundsProperty = visibleBoundsProperty;
   }
 

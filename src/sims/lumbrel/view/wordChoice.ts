@@ -12,7 +12,7 @@ export default function wordChoice<T>(
   const items = words.map(([value, word]) => ({
     value,
     label: word,
-    picture: new Text(word, { font: palette.font, fill: palette.light.text }),
+    picture: new Text(word, { font: palette.font, fill: palette.dark.text }),
   }));
   return { choice, label, items, columns: Math.min(items.length, 3) };
 }
