@@ -2,7 +2,7 @@
 import baseImage from 'image!INDUXA/light-bulb-base.svg';
 import glassImage from 'image!INDUXA/light-bulb-glass.svg';
 import lightImage from 'image!INDUXA/light-bulb-light.svg';
-import { toRadians } from '#mox/scalars';
+import { linear, toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
@@ -17,27 +17,34 @@ const RAY_ANGLES = [60, 90, 120, 150, 180, 210, 240, 270, 300].map(toRadians);
 const RAY_START = 51;
 const LONGEST_RAY = 32;
 
-// From here on only the rays grow. Higher: the glass looks muddy at the voltage of an ordinary pass.
-const SOLID_BRIGHTNESS = 0.45;
+// The light fills the glass at this brightness, that of an ordinary pass. From there on the rays grow.
+const FILLED_BRIGHTNESS = 0.3;
+
+// The bulb is dark when the meter reads "0.00 V".
+const LEAST_VOLTAGE = 0.005;
 
 class BulbNode extends Node {
   constructor(voltageProperty: ReadOnlyProperty<number>, options?: NodeOptions) {
-    const light = new Image(lightImage, { center: GLASS_CENTER });
+    const light = new Node({ children: [new Image(lightImage, { center: Vector2.ZERO })], translation: GLASS_CENTER });
     const rays = new Path(null, { stroke: '#ffef8a', lineWidth: 4.5, lineCap: 'round', translation: GLASS_CENTER });
-    const shine = new Node({ children: [light, rays] });
     super({
       ...options,
       children: [
+        light,
         new Image(glassImage, { center: GLASS_CENTER }),
-        shine,
+        rays,
         new Image(baseImage, { center: Vector2.ZERO }),
       ],
     });
     voltageProperty.link((voltage) => {
       const brightness = Math.min(1, Math.abs(voltage) / InduxaModel.FULL_VOLTAGE);
-      // The eye sees about the cube root of an amount of light.
-      shine.opacity = Math.min(1, Math.cbrt(brightness / SOLID_BRIGHTNESS));
-      rays.shape = createRays(LONGEST_RAY * brightness);
+      // The light grows out of the filament. Faded instead, its yellow would turn gray on the blue board.
+      light.visible = Math.abs(voltage) >= LEAST_VOLTAGE;
+      if (light.visible) {
+        light.setScaleMagnitude(Math.min(1, Math.cbrt(brightness / FILLED_BRIGHTNESS)));
+      }
+      rays.shape =
+        brightness > FILLED_BRIGHTNESS ? createRays(linear(FILLED_BRIGHTNESS, 1, 0, LONGEST_RAY, brightness)) : null;
     });
   }
 }

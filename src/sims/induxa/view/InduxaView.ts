@@ -8,12 +8,15 @@ import oneCoilString from 'string!INDUXA/oneCoil';
 import summaryString from 'string!INDUXA/summary';
 import twoCoilsString from 'string!INDUXA/twoCoils';
 import type Fennick from '#fennick/Fennick';
+import Shape from '#quask/Shape';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import FlagControl from '#sims/common/FlagControl';
+import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
 import SpokenText from '#sims/common/SpokenText';
+import verticalFade from '#sims/common/verticalFade';
 import InduxaConstants from '#sims/induxa/InduxaConstants';
 import type InduxaModel from '#sims/induxa/model/InduxaModel';
 import Aligner from '#sims/induxa/view/Aligner';
@@ -28,9 +31,13 @@ import WiresNode from '#sims/induxa/view/WiresNode';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
-import LinearGradient from '#vellar/util/LinearGradient';
+import Path from '#vellar/nodes/Path';
 
 const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
+
+// The heights of the bench's edges. The board and the large coil stand on it.
+const BENCH = { back: 326, front: 418, underside: 432 };
+const COIL_FOOT = 374;
 
 class InduxaView extends SimScreenView {
   private readonly magnetNode: MagnetNode;
@@ -48,12 +55,9 @@ class InduxaView extends SimScreenView {
     });
     this.magnetNode = new MagnetNode(model);
 
-    this.addBackground(
-      new LinearGradient(0, 0, 0, this.layoutBounds.height)
-        .addColorStop(0, 'rgba(255, 255, 255, 0)')
-        .addColorStop(1, 'rgba(255, 255, 255, 0.55)'),
-    );
+    this.addBench();
     this.playArea.children = [
+      new Path(Shape.ellipse(aligner.bottomCoilPosition.x, COIL_FOOT, 58, 9, 0), { fill: palette.shadow }),
       new FieldLinesNode(model),
       new Image(boardImage, { x: 10, y: 10 }),
       new WiresNode(aligner, showTopCoilProperty),
@@ -73,6 +77,14 @@ class InduxaView extends SimScreenView {
 
   protected override resetView(): void {
     this.magnetNode.draggable.reset();
+  }
+
+  private addBench(): void {
+    const { back, front, underside } = BENCH;
+    this.addBackground(verticalFade(0, back, 'rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.5)'), { bottom: back });
+    this.addBackground(verticalFade(back, front, '#ecd2a8', '#fbeed6'), { top: back, bottom: front });
+    this.addBackground(verticalFade(front, underside, '#dcae72', '#c48f52'), { top: front, bottom: underside });
+    this.addBackground(verticalFade(underside, underside + 50, '#4a6a9c', '#7ba3d4'), { top: underside });
   }
 }
 
