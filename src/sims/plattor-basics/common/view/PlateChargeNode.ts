@@ -1,5 +1,6 @@
 // The charge of one plate as signs in an even grid, around the origin. A subclass says which charge, and on which
 // stretch of the plate's width it lies.
+import { clamp } from '#mox/scalars';
 import ChargeSign from '#sims/common/ChargeSign';
 import type Capacitor from '#sims/plattor-basics/common/model/Capacitor';
 import type PlateTransform from '#sims/plattor-basics/common/view/PlateTransform';
@@ -13,6 +14,12 @@ export interface PlateChargeOptions {
 
 const CHARGE_PER_SIGN = 1e-10;
 const SIGN_RADIUS = 9;
+
+// How much of its cell a sign may fill. More: the bottom plate is not seen between the signs of the top one.
+const CELL_SHARE = 0.8;
+
+// Below it a sign takes all the room that there is.
+const LEGIBLE_SIZE = 12;
 
 abstract class PlateChargeNode extends Node {
   protected readonly capacitor: Capacitor;
@@ -74,7 +81,8 @@ abstract class PlateChargeNode extends Node {
     const seenDepth = -this.plateTransform.modelToViewXZ(0, depth).y;
     const rows = Math.round(Math.sqrt((count * seenDepth) / seenWidth));
     const cellSize = Math.min(seenDepth / rows, seenWidth / Math.ceil(count / rows));
-    const scale = Math.min(1, cellSize / (2 * SIGN_RADIUS));
+    const size = clamp(CELL_SHARE * cellSize, Math.min(cellSize, LEGIBLE_SIZE), 2 * SIGN_RADIUS);
+    const scale = size / (2 * SIGN_RADIUS);
 
     for (let row = 0; row < rows; row++) {
       const inRow = signs.slice(Math.round((row * count) / rows), Math.round(((row + 1) * count) / rows));

@@ -14,7 +14,10 @@ const { plateTransform, PLATE_THICKNESS } = circuitLayout;
 
 // The tint is half as strong as it gets at this many C/m². Stronger, and the signs no longer stand out from it.
 const HALF_TINT_DENSITY = 2e-8;
-const STRONGEST_TINT = 0.5;
+const STRONGEST_TINT = 0.4;
+
+// The signs of the bottom plate show through the top one. Clearer: they mingle with its own.
+const TOP_OPACITY = 0.4;
 
 class PlateNode extends Node {
   constructor(capacitor: Capacitor, { polarity }: PlateChargeOptions) {
@@ -22,6 +25,7 @@ class PlateNode extends Node {
     const face = new Path(null, { fill: steel, stroke: '#93a0bf', lineJoin: 'round' });
     const front = new Path(null, { fill: '#8794b6' });
     const side = new Path(null, { fill: '#606d94' });
+    face.opacity = polarity > 0 ? TOP_OPACITY : 1;
     const tint = new Path(null);
     super({ children: [front, side, face, tint], pickable: false });
 

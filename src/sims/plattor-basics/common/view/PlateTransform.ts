@@ -4,7 +4,7 @@ import Vector2 from '#mox/Vector2';
 const UNITS_PER_METER = 1000;
 
 // Where a unit of depth leads. Steeper: the top plate hides the signs of the other. Flatter: their rows run together.
-const DEPTH = new Vector2(0.3, -0.42);
+const DEPTH = new Vector2(0.32, -0.32);
 
 class PlateTransform {
   /** x runs to the right, and z to the back. */
