@@ -29,7 +29,7 @@ export interface WavesScreenViewOptions {
   controlPanelOptions?: Pick<RipploControlPanelOptions, 'additionalControl'>;
 }
 
-const SQUARE_CORNER = { x: 132, y: 20 };
+const SQUARE_CORNER = { x: 128, y: 20 };
 const READOUT_HEIGHT = 32;
 const READOUT_BASELINE = 23;
 

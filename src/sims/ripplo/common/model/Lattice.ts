@@ -1,6 +1,7 @@
 // The wave equation on a square grid, as a field u and its flow (vx, vy), which lie half a cell and half a step apart.
 // A hidden border takes up what leaves the visible square. It is a perfectly matched layer: it damps only the part of
-// u that moves across it, and so u is kept as the sum of ux and uy. Its echo is a thousandth.
+// u that moves across it, and so u is kept as the sum of ux and uy. Its echo is under a thousandth, and up to
+// two where a long wave grazes it.
 
 import Emitter from '#pulvo/Emitter';
 import ripplo from '#sims/ripplo/ripplo';

@@ -31,6 +31,12 @@ function measure(scene: Scene, cells: readonly Cell[]): { amplitude: number; pha
   return sums.map(({ re, im }) => ({ amplitude: Math.hypot(re, im), phase: Math.atan2(im, re) }));
 }
 
+/** From the phases in a line of cells that lie `pitch` apart. */
+function wavelengthOf(line: readonly { phase: number }[], pitch: number): number {
+  const turns = line.slice(1).map(({ phase }, index) => ((phase - line[index].phase) / (2 * Math.PI) + 1) % 1);
+  return (turns.length * pitch) / turns.reduce((sum, turn) => sum + turn);
+}
+
 const spread = (values: number[]) => Math.max(...values) / Math.min(...values) - 1;
 const axisOf = (scene: Scene) => rangeInclusive(0, 160).map((x) => scene.lattice.getValue(x, MIDDLE));
 
@@ -38,7 +44,8 @@ describe('steady waves', () => {
   it.each([
     ['waterScene', 1, 0.2],
     ['waterScene', 2.5, 0.08],
-    ['soundScene', 680, 343 / 680],
+    ['soundScene', 350, 0.98],
+    ['soundScene', 850, 0.4035],
   ] as const)('of the %s at %f Hz are v/f long in every direction, and fade as 1/√r', (name, frequency, wavelength) => {
     const scene = new WavesModel()[name];
     scene.frequencyProperty.value = frequency;
@@ -51,11 +58,19 @@ describe('steady waves', () => {
       [onAxis, 1],
       [waves.slice(axis.length), Math.SQRT2],
     ] as const) {
-      const turns = line.slice(1).map(({ phase }, index) => ((phase - line[index].phase) / (2 * Math.PI) + 1) % 1);
-      const measured = (turns.length * pitch * scene.cellWidth) / turns.reduce((sum, turn) => sum + turn);
-      expect(measured / wavelength).toBeCloseTo(1, 2);
+      expect(wavelengthOf(line, pitch * scene.cellWidth) / wavelength).toBeCloseTo(1, 2);
     }
     expect(spread(onAxis.map(({ amplitude }, index) => amplitude * Math.sqrt(axis[index][0])))).toBeLessThan(0.002);
+  });
+
+  it.each([
+    [430, 697.2],
+    [745, 402.4],
+  ])('of light at %d THz are %d nm long', (terahertz, nanometers) => {
+    const scene = new WavesModel().lightScene;
+    scene.frequencyProperty.value = terahertz * 1e12;
+    const axis = rangeInclusive(40, 160).map((x): Cell => [x, MIDDLE]);
+    expect(wavelengthOf(measure(scene, axis), scene.cellWidth * 1e9) / nanometers).toBeCloseTo(1, 2);
   });
 
   it('of the widened laser have its amplitude everywhere, and no mask', () => {

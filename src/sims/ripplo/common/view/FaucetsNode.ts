@@ -12,8 +12,12 @@ import FaucetNode, { type FaucetNodeOptions } from '#vellar-qorv/FaucetNode';
 // From the spout to the water.
 const FALL = 50;
 
+// Drops are drawn in front, or the lower of two close faucets would hide those of the upper one. So that a drop does not
+// cover its own spout, it swells over this much of its fall: half the height of its picture.
+const SWELLING = 12;
+
 // The pipe is long enough to come from outside the widest window.
-const FAUCET = { scale: 0.38, horizontalPipeLength: 3000, verticalPipeLength: 10, y: -FALL };
+const FAUCET = { scale: 0.32, horizontalPipeLength: 3000, verticalPipeLength: 10, y: -FALL };
 
 class FaucetsNode extends DevicesNode {
   private readonly scene: WaterScene;
@@ -23,7 +27,7 @@ class FaucetsNode extends DevicesNode {
     super(scene, {
       name: faucetString,
       createPicture: () => FaucetsNode.createFaucet(FAUCET),
-      buttonPlace: { x: -70, y: -FALL - 44 },
+      buttonPlace: { x: -70, y: -FALL - 37 },
     });
     this.scene = scene;
     scene.dropsChangedEmitter.addListener(() => this.updateDrops());
@@ -43,16 +47,17 @@ class FaucetsNode extends DevicesNode {
     while (dropImages.length < scene.waterDrops.length) {
       const image = new WaterDropImage();
       dropImages.push(image);
-      this.insertChild(0, image);
+      this.addChild(image);
     }
     for (const [index, image] of dropImages.entries()) {
       const drop = scene.waterDrops[index] ?? null;
       image.waterDrop = drop;
-      image.visible = drop !== null && drop.amplitude > 0;
+      image.visible = drop !== null && drop.amplitude > 0 && drop.y < WaterDrop.START_HEIGHT;
       if (image.visible) {
-        image.setScaleMagnitude(Math.sqrt(drop.amplitude));
+        const height = (FALL * drop.y) / WaterDrop.START_HEIGHT;
+        image.setScaleMagnitude(Math.min(Math.sqrt(drop.amplitude), (FALL - height) / SWELLING));
         image.centerX = 0;
-        image.centerY = sourceY(scene, drop.sign, drop.sourceSeparation) - (FALL * drop.y) / WaterDrop.START_HEIGHT;
+        image.centerY = sourceY(scene, drop.sign, drop.sourceSeparation) - height;
       }
     }
   }

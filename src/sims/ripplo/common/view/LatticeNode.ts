@@ -66,12 +66,12 @@ class LatticeNode extends CanvasNode {
 }
 
 /** Whole pixels, from the deepest trough to the highest crest. */
-function createShades({ trough, still, crest }: FieldColors): Uint32Array {
+function createShades({ trough, still, crest, shareOf = (strength) => strength }: FieldColors): Uint32Array {
   const bytes = new Uint8ClampedArray(4 * (2 * SHADES + 1));
   for (let shade = -SHADES; shade <= SHADES; shade++) {
     const full = shade < 0 ? trough : crest;
-    const mix = (channel: 'red' | 'green' | 'blue') =>
-      linear(0, SHADES, still[channel], full[channel], Math.abs(shade));
+    const share = shareOf(Math.abs(shade) / SHADES);
+    const mix = (channel: 'red' | 'green' | 'blue') => linear(0, 1, still[channel], full[channel], share);
     bytes.set([mix('red'), mix('green'), mix('blue'), 255], 4 * (shade + SHADES));
   }
   return new Uint32Array(bytes.buffer);

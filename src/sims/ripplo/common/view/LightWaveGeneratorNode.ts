@@ -20,6 +20,9 @@ const MOUTH_RADIUS = 9;
 const PLATE_WIDTH = 10;
 const PINHOLE_WIDTH = 10;
 
+// Pale, so that the pinholes stand out in light of any color.
+const PLATE = { fill: '#c5cddf', stroke: '#59629a' };
+
 class LightWaveGeneratorNode extends Node {
   static override readonly DEFAULT_OPTIONS: LaserPointerNodeOptions = {
     bodySize: new Dimension2(66, 44),
@@ -72,7 +75,7 @@ function createPlate(scene: LightScene): Node {
     const tops = [0, ...holes.map((y) => y + PINHOLE_WIDTH / 2)];
     const bottoms = [...holes.map((y) => y - PINHOLE_WIDTH / 2), SIDE];
     plate.children = tops.map(
-      (top, index) => new Rectangle(-PLATE_WIDTH, top, PLATE_WIDTH, bottoms[index] - top, { fill: '#59629a' }),
+      (top, index) => new Rectangle(-PLATE_WIDTH, top, PLATE_WIDTH, bottoms[index] - top, PLATE),
     );
   });
   return plate;

@@ -5,7 +5,13 @@ import type LightScene from '#sims/ripplo/common/model/LightScene';
 import Color from '#vellar/util/Color';
 import VisibleColor from '#vellar-qorv/VisibleColor';
 
-export type FieldColors = Record<'trough' | 'still' | 'crest', Color>;
+export interface FieldColors {
+  trough: Color;
+  still: Color;
+  crest: Color;
+  /** How far from the still color to the full one a strength of 0 to 1 is drawn. In proportion by default. */
+  shareOf?: (strength: number) => number;
+}
 
 const BLACK = new Color(0, 0, 0);
 const NANOMETER = 1e-9;
@@ -22,6 +28,8 @@ const fieldColors = {
       trough: BLACK,
       still: BLACK,
       crest: VisibleColor.wavelengthToColor(wavelength / NANOMETER),
+      // Half of a violet or a deep red is hardly told from black.
+      shareOf: (strength: number) => 1 - (1 - strength) ** 2,
     })),
 };
 
