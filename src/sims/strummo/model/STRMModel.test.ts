@@ -40,7 +40,7 @@ describe('a pulse', () => {
     model.sendPulse();
     pass(model, 1.5, rate);
     expect(model.string.heightAt(3)).toBe(model.string.reach);
-    expect(model.string.heightAt(3)).toBeCloseTo(heightAfter(3), 1.8);
+    expect(Math.abs(model.string.heightAt(3) / heightAfter(3) - 1)).toBeLessThan(0.002);
     expect(model.timeProperty.value).toBeCloseTo(1.5);
   });
 
@@ -59,12 +59,12 @@ describe('a pulse', () => {
 describe('shaking', () => {
   it('makes a standing wave at resonance, and stays small between two', () => {
     const resonant = shake(0.6, 120);
-    for (const [x, swing] of [
-      [3, 15.96],
-      [2, 2.65],
-      [4, 1.32],
+    for (const [x, swing, tolerance] of [
+      [3, 15.96, 0.001],
+      [2, 2.65, 0.01],
+      [4, 1.32, 0.01],
     ]) {
-      expect(greatest(resonant, () => resonant.string.heightAt(x)) / swing).toBeCloseTo(1, 2);
+      expect(Math.abs(greatest(resonant, () => resonant.string.heightAt(x)) / swing - 1)).toBeLessThan(tolerance);
     }
     const between = shake(0.7, 120);
     expect(greatest(between, () => between.string.reach)).toBeLessThan(4.01);

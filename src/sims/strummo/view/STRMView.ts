@@ -71,19 +71,17 @@ class STRMView extends SimScreenView {
 }
 
 function createWrenchPanel(model: STRMModel): Node {
-  const hump = new Shape().moveTo(0, 0).cubicCurveTo(14, 0, 10, -18, 17, -18).cubicCurveTo(24, -18, 20, 0, 34, 0);
+  const hump = new Shape().moveTo(0, 0).cubicCurveTo(10, 0, 7, -16, 12, -16).cubicCurveTo(17, -16, 14, 0, 24, 0);
   const shakingBox = new FlagControl(model.isShakingProperty, { label: keepShakingString });
   const pulseButton = new SimButton(pulseString, {
     icon: new Path(hump, { stroke: palette.light.accent, lineWidth: 3, lineCap: 'round' }),
-    minWidth: shakingBox.width,
+    xMargin: 10,
     listener: () => model.sendPulse(),
   });
   model.canPulseProperty.link((canPulse) => pulseButton.setEnabled(canPulse));
 
-  const sliders = [model.amplitudeProperty, model.frequencyProperty].map(
-    (quantity) => new QuantityControl(quantity, { rowWidth: 196 }),
-  );
-  const columns = [new VBox({ spacing: 18, children: [pulseButton, shakingBox] }), new VBox({ children: sliders })];
+  const sliders = [model.amplitudeProperty, model.frequencyProperty].map((quantity) => new QuantityControl(quantity));
+  const columns = [new VBox({ spacing: 24, children: [pulseButton, shakingBox] }), new VBox({ children: sliders })];
   return new SimPanel(new HBox({ spacing: 14, children: columns }));
 }
 

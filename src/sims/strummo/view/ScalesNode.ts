@@ -1,12 +1,15 @@
-// The grid behind the string: metres along the table's edge, centimetres at the left, and the dashed rest line.
+// The grid behind the string: metres along the table's edge, centimetres at the left, single ones on the red bead's
+// line, and the dashed rest line.
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import Shape from '#quask/Shape';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import TautString from '#sims/strummo/model/TautString';
 import stage from '#sims/strummo/view/stage';
 import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
 import QorvFont from '#vellar-qorv/QorvFont';
 
@@ -44,8 +47,23 @@ class ScalesNode extends Node {
       });
       this.addChild(level);
     }
+
+    const beadScale = new Path(null, { stroke: '#b3a850' });
+    transformProperty.link((transform) => beadScale.setShape(createBeadTicks(transform)));
+    this.addChild(beadScale);
     this.addChild(new Line(left, restY, right, restY, { stroke: '#7d7f78', lineWidth: 1.5, lineDash: [5, 6] }));
   }
+}
+
+function createBeadTicks(transform: ModelViewTransform2): Shape {
+  const x = transform.modelToViewX(stage.redBeadX);
+  const most = Math.floor(transform.viewToModelY(stage.top + LABEL_CLEARANCE));
+  const ticks = new Shape();
+  for (let height = -most; height <= most; height++) {
+    const reach = height % HEIGHT_SPACING === 0 ? 12 : 5;
+    ticks.moveTo(x - reach, transform.modelToViewY(height)).lineToRelative(2 * reach, 0);
+  }
+  return ticks;
 }
 
 export default ScalesNode;

@@ -14,7 +14,6 @@ import CanvasNode from '#vellar/nodes/CanvasNode';
 
 // Of the string's points, every fifth has a bead.
 const POINTS_PER_BEAD = 5;
-const RED_BEAD_X = 3;
 
 const BLUE = { radius: 4.6, colors: ['#b5e0ff', '#2f8bf0', '#1648a8'] };
 const RED = { radius: 7, colors: ['#ffc2b8', '#f0404e', '#a8142e'] };
@@ -38,7 +37,7 @@ class StringNode extends CanvasNode {
       });
     this.addChild(new SpokenText([redHeightProperty], describe));
     model.changedEmitter.addListener(() => {
-      redHeightProperty.value = model.string.heightAt(RED_BEAD_X);
+      redHeightProperty.value = model.string.heightAt(stage.redBeadX);
       this.invalidatePaint();
     });
   }
@@ -62,8 +61,8 @@ class StringNode extends CanvasNode {
       paintBead(context, xOf(index), transform.modelToViewY(heights[index]), BLUE.radius);
     }
     context.fillStyle = createBeadFill(context, RED);
-    const redY = transform.modelToViewY(this.string.heightAt(RED_BEAD_X));
-    paintBead(context, transform.modelToViewX(RED_BEAD_X), redY, RED.radius);
+    const redY = transform.modelToViewY(this.string.heightAt(stage.redBeadX));
+    paintBead(context, transform.modelToViewX(stage.redBeadX), redY, RED.radius);
   }
 }
 

@@ -15,6 +15,8 @@ const stage = {
   restY: REST_Y,
   top: REST_Y - HALF_HEIGHT,
   bottom: REST_Y + HALF_HEIGHT,
+  /** In metres. */
+  redBeadX: TautString.LENGTH / 2,
 
   /** The height in centimetres at the top of the stage, for a string that has swung so far. */
   topHeight: (reach: number) => Math.max(reach, HALF_HEIGHT / UNITS_PER_CM),
