@@ -1,6 +1,5 @@
 // A marker for each extra electron. It runs up the leg to its place, and at a spark out through the finger. The markers
 // only picture the model's count: nothing waits for them.
-import type Vector2 from '#mox/Vector2';
 import ChargeSign from '#sims/common/ChargeSign';
 import type ZapfootModel from '#sims/zapfoot/model/ZapfootModel';
 import Skeleton, { type Spot } from '#sims/zapfoot/view/Skeleton';
@@ -18,7 +17,7 @@ class Marker extends ChargeSign {
   private speed = 0;
 
   constructor(way: Spot[], speed: number) {
-    super('-', { radius: 8.5 });
+    super('-', { radius: Skeleton.MARKER_RADIUS });
     this.way = way;
     this.speed = speed;
     this.advance(0);
@@ -32,7 +31,7 @@ class Marker extends ChargeSign {
   leave(skeleton: Skeleton): void {
     const [last, ahead] = this.way;
     this.way = ahead ? [last, ...skeleton.getWayOut(ahead)] : skeleton.getWayOut(last);
-    const points = this.way.map(locate);
+    const points = this.way.map(Skeleton.locate);
     const length = points.slice(1).reduce((sum, point, index) => sum + point.distance(points[index]), 0);
     this.speed = Math.max(SLOWEST_CLIMB, (length - this.along) / SparkNode.DURATION);
   }
@@ -40,8 +39,8 @@ class Marker extends ChargeSign {
   advance(dt: number): void {
     this.along += this.speed * dt;
     while (!this.hasArrived) {
-      const from = locate(this.way[0]);
-      const to = locate(this.way[1]);
+      const from = Skeleton.locate(this.way[0]);
+      const to = Skeleton.locate(this.way[1]);
       const length = from.distance(to);
       if (this.along < length) {
         this.translation = from.blend(to, this.along / length);
@@ -51,7 +50,7 @@ class Marker extends ChargeSign {
       this.way.shift();
     }
     this.along = 0;
-    this.translation = locate(this.way[0]);
+    this.translation = Skeleton.locate(this.way[0]);
   }
 }
 
@@ -108,10 +107,6 @@ class ElectronsNode extends Node {
     this.leaving.clear();
     this.removeAllChildren();
   }
-}
-
-function locate({ point, limb }: Spot): Vector2 {
-  return limb ? limb.toRoom(point) : point;
 }
 
 export default ElectronsNode;

@@ -16,6 +16,12 @@ export interface Spot {
 const FILLING_STRIDE = 19;
 
 class Skeleton {
+  static readonly MARKER_RADIUS = 8.5;
+
+  static locate({ point, limb }: Spot): Vector2 {
+    return limb ? limb.toRoom(point) : point;
+  }
+
   private readonly ankle: Spot;
   private readonly places: Spot[] = [];
 
@@ -35,7 +41,7 @@ class Skeleton {
       }, start);
 
     const fingertip = passage(null, arm, 206, 0);
-    const upperArm = chain(fingertip, arm, [168, 4], [130, 5], [104, 8], [78, 7], [52, 5]);
+    const upperArm = chain(fingertip, arm, [172, 4], [150, 4], [127, 5], [103, 8], [78, 7], [52, 5]);
     const shoulder = chain(upperArm, arm, [0, 0]);
     const chest = chain(shoulder, null, [424, 210]);
 
@@ -60,12 +66,13 @@ class Skeleton {
     chain(belly, null, [456, 286]);
     const hem = chain(belly, null, [420, 316]);
 
-    const farThigh = chain(hem, null, [450, 314], [450, 344], [444, 370], [448, 396], [442, 422]);
-    chain(farThigh, null, [446, 448], [442, 474], [444, 500], [446, 530], [474, 536]);
+    // The places of the two legs lie by turns on circles around the hip, 18 apart, so they pass between each other.
+    const farThigh = chain(hem, null, [450, 314], [450, 344], [454, 395], [434, 409]);
+    chain(farThigh, null, [454, 439], [436, 446], [445, 481], [445, 519], [488, 541]);
 
     const hip = chain(hem, leg, [0, 0]);
-    const knee = chain(hip, leg, [-10, 24], [10, 40], [-8, 58], [8, 76], [-4, 96]);
-    this.ankle = chain(knee, leg, [4, 118], [-4, 140], [0, 164], [0, 196]);
+    const knee = chain(hip, leg, [-12, 24], [12, 24], [-11, 62], [12, 62], [-9, 98.5], [11, 98.5]);
+    this.ankle = chain(knee, leg, [0, 135], [0, 171], [0, 207]);
   }
 
   /** From the foot to the place of the marker with that index. */
