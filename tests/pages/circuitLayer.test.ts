@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, onTestFinished, test } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import Fennick from '#fennick/Fennick';
 import Bounds2 from '#mox/Bounds2';
@@ -296,9 +296,16 @@ describe('showing the current', () => {
     expect(layer.valueLayer.center.distance(new Vector2(500, 376))).toBeCloseTo(0);
   });
 
-  test('a circuit without current leaves the page alone', () => {
-    joinedWires();
+  test.each([
+    ['without current paints nothing', joinedWires, false],
+    ['with a current paints its charges, and nothing else', () => powered(kinds.resistor), true],
+  ])('a frame %s', (_, build, isFlowing) => {
+    build();
+    screen.frame();
+    const drawImage = vi.spyOn(CanvasRenderingContext2D.prototype, 'drawImage');
+    onTestFinished(() => drawImage.mockRestore());
     expect(writesOf(screen.display, screen.display.domElement, () => screen.frame())).toEqual([]);
+    expect(drawImage).toHaveBeenCalledTimes(isFlowing ? screen.circuit.charges.length : 0);
   });
 });
 

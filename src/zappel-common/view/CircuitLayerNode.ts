@@ -424,7 +424,9 @@ class CircuitLayerNode extends Node {
 
 /** It holds a hidden copy of each picture that nodes of these classes draw, so that none is late at its first use. */
 function createPictureLayer(...classes: { webglSpriteNodes: readonly Node[] }[]): Node {
-  const pictures = new Node({ visible: false, children: classes.flatMap((each) => each.webglSpriteNodes) });
+  // The copies stay SVG in any layer: an empty table needs no canvas.
+  const children = classes.flatMap((each) => each.webglSpriteNodes);
+  const pictures = new Node({ visible: false, renderer: 'svg', children });
   return new Node({ renderer: 'svg', children: [pictures] });
 }
 

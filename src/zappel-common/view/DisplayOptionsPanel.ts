@@ -22,6 +22,8 @@ import ZAPKCConstants from '#zappel-common/ZAPKCConstants';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 const TEXT_OPTIONS = { fontSize: ZAPKCConstants.FONT_SIZE, maxWidth: 120 };
+const RADIO_INDENT = 30;
+const RADIO_SPACING = 6;
 
 class DisplayOptionsPanel extends ZAPKCPanel {
   constructor(
@@ -32,12 +34,14 @@ class DisplayOptionsPanel extends ZAPKCPanel {
     showLabelsProperty: Property<boolean>,
     fennick = Fennick.optional,
   ) {
+    const showCurrent = createCheckbox(showCurrentString, showCurrentProperty);
+    showCurrent.touchArea = showCurrent.localBounds.dilated(5);
     const currentOptions = new VBox({
       align: 'left',
       spacing: 8,
       children: [
-        createCheckbox(showCurrentString, showCurrentProperty),
-        new AlignBox(createCurrentTypeButtons(currentTypeProperty, showCurrentProperty), { leftMargin: 30 }),
+        showCurrent,
+        new AlignBox(createCurrentTypeButtons(currentTypeProperty, showCurrentProperty), { leftMargin: RADIO_INDENT }),
       ],
     });
     const rows = [createCheckbox(labelsString, showLabelsProperty), createCheckbox(valuesString, showValuesProperty)];
@@ -74,12 +78,11 @@ function createCurrentTypeButtons(property: Property<CurrentType>, enabledProper
         a11yNameAttribute: 'currentType',
       }),
   );
-  enabledProperty.link((enabled) => {
-    for (const button of buttons) {
-      button.enabled = enabled;
-    }
-  });
-  return new VBox({ align: 'left', spacing: 6, children: buttons, tagName: 'ul' });
+  for (const button of buttons) {
+    button.touchArea = button.localBounds.withOffsets(RADIO_INDENT, RADIO_SPACING / 2, 5, RADIO_SPACING / 2);
+    enabledProperty.link((enabled) => button.setEnabled(enabled));
+  }
+  return new VBox({ align: 'left', spacing: RADIO_SPACING, children: buttons, tagName: 'ul' });
 }
 
 zappelCommon.register('DisplayOptionsPanel', DisplayOptionsPanel);
