@@ -1,5 +1,5 @@
 // The view of a resistor, or of a household object that acts as one. In a diagram they are all the same zigzag.
-import coinImage from 'image!ZAPPEL_COMMON/coin.svg';
+import coinImage from 'image!ZAPPEL_COMMON/coin.png';
 import dogImage from 'image!ZAPPEL_COMMON/dog.png';
 import dollarBillImage from 'image!ZAPPEL_COMMON/dollar-bill.png';
 import eraserImage from 'image!ZAPPEL_COMMON/eraser.png';

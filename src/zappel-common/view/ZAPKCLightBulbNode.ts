@@ -1,8 +1,8 @@
 // The view of a light bulb, which is the brighter the more power it takes. It also owns what it shows in other layers:
 // its socket above the charges, and its rays behind everything on the screen.
 
-import highResistanceIcon from 'image!ZAPPEL_COMMON/high-resistance-bulb.svg';
-import bulbIcon from 'image!ZAPPEL_COMMON/lightbulb-middle.svg';
+import highResistanceIcon from 'mipmap!ZAPPEL_COMMON/high-resistance-bulb.png';
+import bulbIcon from 'mipmap!ZAPPEL_COMMON/lightbulb-middle.png';
 import type Fennick from '#fennick/Fennick';
 import Matrix3 from '#mox/Matrix3';
 import type Vector2 from '#mox/Vector2';
