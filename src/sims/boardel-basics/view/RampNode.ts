@@ -15,20 +15,22 @@ const BAY_WIDTH = 0.7;
 const STOREY = -scene.transform.modelToViewDeltaY(1);
 
 class RampNode extends Node {
-  constructor(track: Track) {
-    const [braces, posts] = [
-      { stroke: '#8490bd', lineWidth: 2.5 },
-      { stroke: '#434c85', lineWidth: 6 },
-    ].map((look) => new Path(null, { ...look, boundsMethod: 'safePadding' }));
-    super({ children: [braces, posts], pickable: false });
+  private readonly track: Track;
+  private readonly braces = new Path(null, { stroke: '#8490bd', lineWidth: 2.5, boundsMethod: 'safePadding' });
+  private readonly posts = new Path(null, { stroke: '#434c85', lineWidth: 6, boundsMethod: 'safePadding' });
 
-    const update = () => {
-      const tops = findUnderside(track).map(({ x, y }) => scene.transform.modelToViewXY(x, Math.max(0, y)));
-      posts.shape = tops.reduce((shape, top) => shape.moveToPoint(top).lineTo(top.x, scene.groundY), new Shape());
-      braces.shape = createBraces(tops);
-    };
-    track.on('changed', update);
-    update();
+  constructor(track: Track) {
+    super({ pickable: false });
+    this.track = track;
+    this.children = [this.braces, this.posts];
+    this.rebuild();
+  }
+
+  /** For the track as it is now. */
+  rebuild(): void {
+    const tops = findUnderside(this.track).map(({ x, y }) => scene.transform.modelToViewXY(x, Math.max(0, y)));
+    this.posts.shape = tops.reduce((shape, top) => shape.moveToPoint(top).lineTo(top.x, scene.groundY), new Shape());
+    this.braces.shape = createBraces(tops);
   }
 }
 

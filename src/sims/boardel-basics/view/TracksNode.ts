@@ -20,7 +20,7 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 
 interface TrackView {
-  ramp: Node;
+  ramp: RampNode;
   rail: Node;
   handles?: TrackHandlesNode;
   /** The lowest that no other track had when this one came. */
@@ -53,11 +53,14 @@ class TracksNode extends Node {
         this.views.get(joined)!.handles!.draggable.node.focus();
       }
     });
-    // A track in a hand carries nobody, and looks so.
+    // A track in a hand carries nobody, and stands on nothing.
     trackSet.changedEmitter.addListener(() => {
       const physical = trackSet.getPhysicalTracks();
       for (const [track, { ramp }] of this.views) {
-        ramp.opacity = physical.includes(track) ? 1 : 0.3;
+        ramp.visible = physical.includes(track);
+        if (ramp.visible) {
+          ramp.rebuild();
+        }
       }
     });
   }
