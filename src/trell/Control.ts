@@ -5,9 +5,10 @@ import type Property from '#pulvo/Property';
 import type { PropertyOptions } from '#pulvo/Property';
 import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
+import withEnabled from '#trell/withEnabled';
 import Node from '#vellar/nodes/Node';
 
-abstract class Control extends Node {
+abstract class Control extends withEnabled(Node) {
   readonly enabledProperty: Property<boolean>;
   readonly ownsEnabledProperty: boolean;
 
@@ -26,23 +27,6 @@ abstract class Control extends Node {
       this.cleanup.own(
         new BooleanProperty(true, { fennick: fennick.createFennick('enabledProperty'), ...propertyOptions }),
       );
-  }
-
-  setEnabled(enabled: boolean): this {
-    this.enabledProperty.value = enabled;
-    return this;
-  }
-
-  getEnabled(): boolean {
-    return this.enabledProperty.value;
-  }
-
-  get enabled(): boolean {
-    return this.getEnabled();
-  }
-
-  set enabled(enabled: boolean) {
-    this.setEnabled(enabled);
   }
 
   override dispose(): void {

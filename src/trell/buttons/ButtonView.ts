@@ -3,6 +3,7 @@
 // and has two strategies paint the state.
 import Fennick from '#fennick/Fennick';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import type Property from '#pulvo/Property';
 import type {
   AppearanceOptions,
   ButtonAppearanceStrategy,
@@ -15,6 +16,7 @@ import type ButtonModel from '#trell/buttons/ButtonModel';
 import Cleanup from '#trell/Cleanup';
 import ColorConstants from '#trell/ColorConstants';
 import trell from '#trell/trell';
+import withEnabled from '#trell/withEnabled';
 import type PressListener from '#vellar/listeners/PressListener';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import type Path from '#vellar/nodes/Path';
@@ -42,10 +44,12 @@ const DEFAULTS = {
 
 const DISABLED_STATES: string[] = [ButtonInteractionState.DISABLED, ButtonInteractionState.DISABLED_PRESSED];
 
-abstract class ButtonView extends Node {
+abstract class ButtonView extends withEnabled(Node) {
   static readonly FadeContentWhenDisabled = FadeContentWhenDisabled;
 
   readonly buttonModel: ButtonModel;
+  /** The model's. */
+  readonly enabledProperty: Property<boolean>;
   readonly baseColorProperty: PaintColorProperty;
 
   /** A subclass adds the model and the state property that it made. */
@@ -57,29 +61,13 @@ abstract class ButtonView extends Node {
     super();
     const { baseColor = DEFAULTS.baseColor, fennick = Fennick.optional } = options;
     this.buttonModel = buttonModel;
+    this.enabledProperty = buttonModel.enabledProperty;
     this.baseColorProperty = this.cleanup.own(new PaintColorProperty(baseColor));
     this._pressListener = this.cleanup.own(
       buttonModel.createListener({ fennick: fennick.createFennick('pressListener') }),
     );
     this.addInputListener(this._pressListener);
     this.cleanup.add(() => this._pressListener.interrupt());
-  }
-
-  setEnabled(enabled: boolean): this {
-    this.buttonModel.enabledProperty.value = enabled;
-    return this;
-  }
-
-  getEnabled(): boolean {
-    return this.buttonModel.enabledProperty.value;
-  }
-
-  get enabled(): boolean {
-    return this.getEnabled();
-  }
-
-  set enabled(enabled: boolean) {
-    this.setEnabled(enabled);
   }
 
   setBaseColor(paint: PaintValue): this {

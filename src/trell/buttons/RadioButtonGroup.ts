@@ -11,6 +11,7 @@ import RadioButtonGroupMember from '#trell/buttons/RadioButtonGroupMember';
 import type { AreaDilations } from '#trell/buttons/RectangularButtonView';
 import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
+import withEnabled from '#trell/withEnabled';
 import AccessiblePeer from '#vellar/accessibility/AccessiblePeer';
 import FocusHighlightPath from '#vellar/accessibility/FocusHighlightPath';
 import type { XAlign, YAlign } from '#vellar/nodes/AlignBox';
@@ -87,7 +88,7 @@ const LABELLED_HIGHLIGHT_DILATION = 5;
 // The browser's arrow keys move among the radio inputs that share a name, so each group has a number of its own.
 let groupCount = 0;
 
-class RadioButtonGroup<T> extends LayoutBox {
+class RadioButtonGroup<T> extends withEnabled(LayoutBox) {
   readonly enabledProperty: Property<boolean>;
 
   private readonly cleanup = new Cleanup();
@@ -132,23 +133,6 @@ class RadioButtonGroup<T> extends LayoutBox {
       }
     };
     this.cleanup.own(Property.multilink<[boolean, T]>([this.enabledProperty, property], showState));
-  }
-
-  setEnabled(enabled: boolean): this {
-    this.enabledProperty.value = enabled;
-    return this;
-  }
-
-  getEnabled(): boolean {
-    return this.enabledProperty.value;
-  }
-
-  get enabled(): boolean {
-    return this.getEnabled();
-  }
-
-  set enabled(enabled: boolean) {
-    this.setEnabled(enabled);
   }
 
   override dispose(): void {
