@@ -84,6 +84,7 @@ class Dialog extends BaseDialog {
       innerContent: TrellA11yStrings.close.value,
       fennick: options.fennick.createFennick('closeButton'),
     });
+    button.touchArea = button.localBounds.dilated((Dialog.CLOSE_TOUCH_SIZE - button.width) / 2);
     button.addListener(() => this.closeBy(button));
     this.addChild(this.cleanup.own(button));
 

@@ -31,6 +31,9 @@ export interface BaseDialogOptions extends PanelOptions {
 let showingCount = 0;
 
 abstract class BaseDialog extends Panel {
+  /** The side of a close button's touch area. Smaller: a finger misses it. Larger: it covers the content beside it. */
+  static readonly CLOSE_TOUCH_SIZE = 44;
+
   static readonly DEFAULT_LAYOUT_STRATEGY: LayoutStrategy = (dialog, simBounds, _screenBounds, scale) => {
     dialog.center = simBounds.center.timesScalar(1 / scale);
   };

@@ -15,6 +15,8 @@ import Path from '#vellar/nodes/Path';
 import VBox from '#vellar/nodes/VBox';
 
 const CROSS_LENGTH = 14;
+const CROSS_LINE_WIDTH = 2;
+const TOUCH_DILATION = (BaseDialog.CLOSE_TOUCH_SIZE - CROSS_LENGTH - CROSS_LINE_WIDTH) / 2;
 
 const DEFAULTS = {
   title: null as Node | null,
@@ -34,8 +36,8 @@ const DEFAULTS = {
   closeButtonListener: null as (() => void) | null,
   closeButtonTopMargin: 10,
   closeButtonRightMargin: 10,
-  closeButtonTouchAreaXDilation: 0,
-  closeButtonTouchAreaYDilation: 0,
+  closeButtonTouchAreaXDilation: TOUCH_DILATION,
+  closeButtonTouchAreaYDilation: TOUCH_DILATION,
   closeButtonMouseAreaXDilation: 0,
   closeButtonMouseAreaYDilation: 0,
 
@@ -60,7 +62,7 @@ class CloseButton extends RectangularPushButton {
       xMargin: 0,
       yMargin: 0,
       ...options,
-      content: new Path(cross, { stroke: 'black', lineCap: 'round', lineWidth: 2 }),
+      content: new Path(cross, { stroke: 'black', lineCap: 'round', lineWidth: CROSS_LINE_WIDTH }),
     });
   }
 }

@@ -199,6 +199,16 @@ describe('a dialog', () => {
     expect([...state(), host.modalPopups.length]).toEqual([false, false, true, 0]);
   });
 
+  test('closes for a finger that lands beside its cross, and not for a mouse', () => {
+    const { display } = createHost();
+    const dialog = showDialog(box(100, 50));
+    const [x, y] = centerOf(dialog.closeButton);
+    new TestPointer(display).tap(x - 21, y + 21);
+    expect(dialog.isShowing).toBe(true);
+    new TestPointer(display, 'touch').tap(x - 21, y + 21);
+    expect(dialog.isShowing).toBe(false);
+  });
+
   test.each([
     { isFullScreen: true, tagName: null, isKept: true },
     { isFullScreen: true, tagName: 'button', isKept: false },

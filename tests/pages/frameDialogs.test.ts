@@ -49,7 +49,7 @@ test("the frame's own dialog has no barrier, and keeps its close button in the c
   expectClose(measure(), [200, 110, 195, 5]);
 
   const { x, y } = closeButton.globalBounds.center;
-  new TestPointer(host.display).tap(x, y);
+  new TestPointer(host.display, 'touch').tap(x - 21, y + 21);
   expect([dialog.isShowing, host.view.accessibleVisible]).toEqual([false, true]);
 });
 

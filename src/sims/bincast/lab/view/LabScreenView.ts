@@ -52,10 +52,7 @@ class LabScreenView extends BincastScreenView {
     });
     this.interruptSubtreeInput();
     this.dialog.show();
-
-    const closeButton = this.dialog.children.find(({ focusable }) => focusable)!;
-    closeButton.touchArea = closeButton.localBounds.dilated(palette.margin);
-    closeButton.focus();
+    this.dialog.children.find(({ focusable }) => focusable)!.focus();
   }
 }
 
