@@ -32,6 +32,7 @@ const NODE_DEFAULTS: NodeOptions = {
   inputType: 'checkbox',
   appendLabel: true,
   appendDescription: true,
+  qorvioEventType: 'user',
 };
 
 // In box widths. With these the background's edge lies under the outline of the glyph.

@@ -37,7 +37,7 @@ class RadioButton<T> extends Control {
   ) {
     const { enabled = true, fennick = Fennick.required } = options;
     super(null, fennick, {
-      qorvioDocumentation: 'Determines whether the radio button is enabled (pressable) or disabled (grayed-out)',
+      qorvioDocumentation: 'Determines whether the AquaRadioButton is enabled (pressable) or disabled (grayed-out)',
     });
     this.enabled = enabled;
 
@@ -53,6 +53,7 @@ class RadioButton<T> extends Control {
 
     this.mutate({ ...NODE_DEFAULTS, ...options, children: [hitArea, selectedNode, deselectedNode] });
 
+    checkedInput.setDefault(this, property.value === value);
     this.cleanup.link(property, () => {
       const isSelected = property.value === value;
       selectedNode.visible = isSelected;

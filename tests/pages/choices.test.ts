@@ -6,6 +6,7 @@ import { showScene } from '#tests/support/showScene';
 import TestPointer from '#tests/support/TestPointer';
 import ABSwitch from '#trell/ABSwitch';
 import AquaRadioButton from '#trell/AquaRadioButton';
+import RadioButtonGroupMember from '#trell/buttons/RadioButtonGroupMember';
 import Checkbox from '#trell/Checkbox';
 import CheckBox from '#trell/earlier/CheckBox';
 import OnOffSwitch, { type OnOffSwitchOptions } from '#trell/OnOffSwitch';
@@ -22,9 +23,10 @@ function show(node: Node) {
   return { finger, inputs: [...display.accessibleDOMElement!.querySelectorAll('input')] };
 }
 
-describe.each<[string, (property: Property<boolean>) => Checkbox | AquaRadioButton<boolean>]>([
+describe.each<[string, (property: Property<boolean>) => Node & { enabled: boolean }]>([
   ['a check box', (property) => new Checkbox(label(), property, { left: 0, top: 0 })],
   ['a radio button', (property) => new AquaRadioButton(property, true, label(), { left: 0, top: 0 })],
+  ['a rectangular radio button', (property) => new RadioButtonGroupMember(property, true, { content: label() })],
 ])('%s', (_, create) => {
   test('answers a whole tap, also between its mark and its label, and no press that is broken off', () => {
     const property = new Property(false);

@@ -2,6 +2,7 @@
 import Fennick from '#fennick/Fennick';
 import type Emitter from '#pulvo/Emitter';
 import type Property from '#pulvo/Property';
+import checkedInput from '#trell/accessibility/checkedInput';
 import ButtonModel from '#trell/buttons/ButtonModel';
 import createUserEmitter from '#trell/buttons/createUserEmitter';
 import RadioButtonGroupAppearance, { type RadioButtonStyle } from '#trell/buttons/RadioButtonGroupAppearance';
@@ -50,14 +51,10 @@ class RadioButtonGroupMember<T> extends RectangularButtonView {
       createUserEmitter('firedEmitter', 'Emits when the radio button is pressed', () => property.set(value), options),
     );
 
-    if (property.value === value) {
-      this.setAccessibleAttribute('checked', 'checked');
-    }
-    this.cleanup.link(property, () => {
-      this.accessibleChecked = property.value === value;
-    });
-    // Or else the browser ticks the element of a disabled button, and a screen reader tells of a choice never made.
-    this.addInputListener({ click: ({ domEvent }) => !this.enabled && domEvent?.preventDefault() });
+    checkedInput.setDefault(this, property.value === value);
+    this.cleanup.link(property, () => checkedInput.show(this, property.value === value));
+    // The element's click has selected already, through the press listener, so its change has nothing left to do.
+    this.addInputListener(checkedInput.listener(this));
   }
 
   /** Selects the value, unless the button is disabled. */
