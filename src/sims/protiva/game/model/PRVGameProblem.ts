@@ -66,11 +66,13 @@ abstract class PRVGameProblem {
     }
   }
 
-  /** The view classes are reached through the namespace, so that the model loads no node. */
   createView(layoutBounds: Bounds2, fennick: Fennick): ProblemView {
     const id = `${this.shown}To${capitalize(this.asked)}ProblemView`;
-    const View = (protiva as unknown as Record<string, typeof ProblemView>)[capitalize(id)];
-    return new View(this, layoutBounds, fennick.createFennick(id));
+    return new this.View(this, layoutBounds, fennick.createFennick(id));
+  }
+
+  protected get View(): typeof ProblemView {
+    return protiva.ProblemView;
   }
 }
 

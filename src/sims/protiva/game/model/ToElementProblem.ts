@@ -4,6 +4,10 @@ import protiva from '#sims/protiva/protiva';
 
 abstract class ToElementProblem extends PRVGameProblem {
   readonly asked = 'element';
+
+  protected override get View() {
+    return protiva.ToElementProblemView;
+  }
 }
 
 protiva.register('ToElementProblem', ToElementProblem);

@@ -20,7 +20,7 @@ const CENTER_Y = 327;
 
 const PRESENTATIONS: Record<Shown, (atom: AtomNumbers) => Node> = {
   counts: (atom) => spoken(new ParticleCountsNode(atom, palette.dark, { rowHeight: 56 }), atom).setScaleMagnitude(1.65),
-  schematic: (atom) => spoken(new SchematicAtomNode(atom), atom).setScaleMagnitude(0.94),
+  schematic: (atom) => spoken(new SchematicAtomNode(atom), atom).setScaleMagnitude(0.92),
   symbol: (atom) => new SymbolNode(atom).setScaleMagnitude(1.12),
 };
 

@@ -6,16 +6,24 @@ import ParticleNode from '#sims/protiva/view/ParticleNode';
 import ShellsNode from '#sims/protiva/view/ShellsNode';
 import Node from '#vellar/nodes/Node';
 
+// Particles must be counted on a phone. Any larger, and the 13 nucleons of carbon reach the inner electrons.
+const PARTICLE_SCALE = 1.7;
+
 class SchematicAtomNode extends Node {
   constructor(atom: AtomNumbers) {
     const [protons, neutrons, electrons] = Particle.TYPES.map((type) =>
-      Array.from({ length: atom[`${type}CountProperty`].value }, () => new ParticleNode(type)),
+      Array.from(
+        { length: atom[`${type}CountProperty`].value },
+        () => new ParticleNode(type, { scale: PARTICLE_SCALE }),
+      ),
     );
     const nucleons = atomLayout.interleave(protons, neutrons);
     super({
       children: [
         new ShellsNode(),
-        ...nucleons.map((node, index) => node.setTranslation(atomLayout.nucleonPlace(index, nucleons.length))),
+        ...nucleons.map((node, index) =>
+          node.setTranslation(atomLayout.nucleonPlace(index, nucleons.length).timesScalar(PARTICLE_SCALE)),
+        ),
         ...electrons.map((node, index) => node.setTranslation(atomLayout.ELECTRON_PLACES[index])),
       ],
     });

@@ -62,6 +62,8 @@ const answerControls: Record<Asked, (problem: PRVGameProblem) => Node> = {
 function createNumberEntry(property: NumberProperty, name: string, signed: boolean): Node {
   const getText = () => format.number(property.value, { signed });
   return new Node({
+    scale: 1.42,
+    y: 30,
     children: [
       new Text(name, {
         font: palette.largeFont.copy({ size: 28 }),

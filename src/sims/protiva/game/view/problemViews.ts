@@ -1,4 +1,4 @@
-// Gives each kind of problem its view class on the namespace, where `createView` finds it. All are the one view.
+// Puts the two view classes on the namespace, where `createView` finds them, and names each kind's view after it.
 import problemKinds from '#sims/protiva/game/model/problemKinds';
 import ToElementProblem from '#sims/protiva/game/model/ToElementProblem';
 import ProblemView from '#sims/protiva/game/view/ProblemView';
@@ -9,6 +9,7 @@ class ToElementProblemView extends ProblemView {
   readonly periodicTable: Node = this.controls.children[0];
 }
 
+protiva.register('ProblemView', ProblemView);
 protiva.register('ToElementProblemView', ToElementProblemView);
 for (const [name, { prototype }] of Object.entries(problemKinds)) {
   protiva.register(`${name}View`, prototype instanceof ToElementProblem ? ToElementProblemView : ProblemView);
