@@ -14,8 +14,8 @@ import ArrowNode from '#vellar-qorv/ArrowNode';
 export interface ForceArrowOptions {
   color: string;
   y: number;
-  /** From the arrow. */
-  tagY: number;
+  /** From the arrow. Null for an arrow without a tag. */
+  tagY: number | null;
   /** The side of the origin on which the tag stands. */
   side: 1 | -1;
 }
@@ -35,6 +35,7 @@ class ForceArrow extends Node {
   private readonly broken: Path;
   private readonly text = new Text('', { font: palette.font, fill: look.text, y: 6.5 });
   private readonly tagX: number = 0;
+  private readonly hasTag: boolean;
 
   constructor({ color, y, tagY, side }: ForceArrowOptions) {
     super({ y, pickable: false });
@@ -48,7 +49,12 @@ class ForceArrow extends Node {
       stroke: color,
       lineWidth: 1.5,
     });
-    this.children = [this.whole, this.broken, new Node({ y: tagY, children: [tag, this.text] })];
+    this.hasTag = tagY !== null;
+    this.children = [
+      this.whole,
+      this.broken,
+      new Node({ y: tagY ?? 0, visible: this.hasTag, children: [tag, this.text] }),
+    ];
   }
 
   /** `force` is in piconewtons, positive to the right. */
@@ -61,8 +67,10 @@ class ForceArrow extends Node {
     } else if (this.whole.visible) {
       this.whole.setTailAndTip(0, 0, force * unitsPerPiconewton, 0);
     }
-    this.text.text = format.text(Math.abs(force), prefixedFormat.force(force));
-    this.text.centerX = this.tagX;
+    if (this.hasTag) {
+      this.text.text = format.text(Math.abs(force), prefixedFormat.force(force));
+      this.text.centerX = this.tagX;
+    }
   }
 
   /** A sample for a check box. */

@@ -24,7 +24,7 @@ import QorvFont from '#vellar-qorv/QorvFont';
 
 const MAX_DISTANCE = 1200;
 const UNITS_PER_PICOMETRE = 0.5;
-const GRID = new Bounds2(0, -120, MAX_DISTANCE * UNITS_PER_PICOMETRE, 120);
+const GRID = new Bounds2(0, -108, MAX_DISTANCE * UNITS_PER_PICOMETRE, 108);
 
 // Electron volts at the grid's top when fully zoomed in. Oxygen starts higher, or its well would never fit.
 const CLOSEST_SPAN = 0.012;

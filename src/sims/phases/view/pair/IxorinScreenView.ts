@@ -52,8 +52,8 @@ import Text from '#vellar/nodes/Text';
 const { GRID, MAX_DISTANCE, UNITS_PER_PICOMETRE } = InteractivePotentialDiagram;
 
 // The longest arrow just fits between the fixed atom's centre and the layout's edge.
-const FIXED_ATOM = new Vector2(174, 428);
-const ZERO_LINE_Y = 164;
+const FIXED_ATOM = new Vector2(174, 422);
+const ZERO_LINE_Y = 152;
 
 // In σ. From closer in, the atom would be out of sight before it is seen to move.
 const CLOSEST_DRAG = 0.9;
@@ -63,7 +63,7 @@ const KEY_STEP = 5;
 const TERM_LENGTH = 140;
 
 // Below the tag of the total force.
-const HAND_Y = 40;
+const HAND_Y = 42;
 
 // Pixels. In a wide window the return button waits until the atom is this much beyond the edge.
 const RETURN_SLACK = 50;

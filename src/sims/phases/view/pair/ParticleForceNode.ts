@@ -27,10 +27,16 @@ class ParticleForceNode extends Node {
     this.modelViewTransform = modelViewTransform;
     this.outward = side;
 
-    // The two attractions reach past each other, so each has a row of its own.
-    this.attraction = new ForceArrow({ color: forceColors.attraction, y: isFixed ? -32 : -56, tagY: 0, side });
+    // The two attractions reach past each other, so each has a row of its own. The terms' tags stand only beside the
+    // free atom, where there is room; those of the pinned one would say the same.
+    this.attraction = new ForceArrow({
+      color: forceColors.attraction,
+      y: isFixed ? -34 : -58,
+      tagY: isFixed ? null : 0,
+      side,
+    });
     this.total = new ForceArrow({ color: forceColors.total, y: 0, tagY: 24, side });
-    this.repulsion = new ForceArrow({ color: forceColors.repulsion, y: 56, tagY: 24, side });
+    this.repulsion = new ForceArrow({ color: forceColors.repulsion, y: 62, tagY: isFixed ? null : 24, side });
     this.arrowsNode = new Node({ children: [this.attraction, this.total, this.repulsion] });
     this.followParticle();
   }
