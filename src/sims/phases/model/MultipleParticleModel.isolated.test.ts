@@ -73,13 +73,16 @@ function energies({ moleculeDataSet, normalizedContainerWidth: size }: MultipleP
   const sitesOf = (i: number) => kind.sites.map((site) => point(i, site));
   const tipsOf = (i: number) => kind.arms.map((turn) => point(i, 0.485, turn));
   const well = (r: number) => 4 * kind.depth * (r ** -8 - r ** -4);
+  const nearness = (gap: number) => {
+    const t = Math.min(1, Math.max(0, (2.5 - gap) / 2));
+    return t * t * (3 - 2 * t);
+  };
 
   let kinetic = 0;
   let potential = 0;
   for (let i = 0; i < count; i++) {
     kinetic += (vx[i] ** 2 + vy[i] ** 2 + kind.inertia * spin[i] ** 2) / 2;
-    const t = Math.min(1, Math.max(0, (2.5 - y[i]) / 2));
-    potential += 0.02 * y[i] - 1.3 * t * t * (3 - 2 * t);
+    potential += 0.02 * y[i] - 1.3 * nearness(y[i]) - 0.6 * (nearness(x[i]) + nearness(size - x[i]));
     for (const gap of [x[i], y[i], size - x[i], size - y[i]]) {
       potential += 50 * Math.max(0, 0.5 - gap) ** 2;
     }

@@ -1,5 +1,5 @@
 // Moves the molecules by the velocity Verlet method, which keeps their energy. Beside their forces on one another they
-// feel gravity, walls that are stiff springs, and a floor that attracts.
+// feel gravity, and walls and a floor that attract from afar and are stiff springs up close.
 import { clamp } from '#mox/scalars';
 import type MoleculeDataSet from '#sims/phases/model/engine/MoleculeDataSet';
 import PairForces from '#sims/phases/model/engine/PairForces';
@@ -28,7 +28,10 @@ const WALL_RANGE = 0.5;
 
 // The energy at the floor is lower by this depth, and rises smoothly. Without it the liquid is a ball, not a puddle.
 const FLOOR_DEPTH = 1.3;
-const FLOOR_RANGE = 2;
+const ATTRACTION_RANGE = 2;
+
+// The same for the side walls. Less: the liquid draws back from them into a heap. More: it creeps up them.
+const SIDE_DEPTH = 0.6;
 
 const LID_SPEED = 0.8;
 
@@ -51,7 +54,7 @@ class ForceAndMotionCalculator {
     this.scaledEpsilon = scaledEpsilon;
   }
 
-  /** It multiplies the sites' forces, gravity and the floor's attraction. 1 for all but the adjustable atom. */
+  /** It multiplies the sites' forces, gravity and the pull of floor and walls. 1 for all but the adjustable atom. */
   getScaledEpsilon(): number {
     return this.scaledEpsilon;
   }
@@ -122,7 +125,9 @@ class ForceAndMotionCalculator {
       }
       const onLid = spring(y[i] - top);
       fx[i] += spring(WALL_RANGE - x[i]) - spring(x[i] - right);
-      fy[i] += spring(WALL_RANGE - y[i]) - onLid - scaledEpsilon * (GRAVITY + floorAttraction(y[i]));
+      fx[i] += scaledEpsilon * SIDE_DEPTH * (attraction(right - x[i]) - attraction(x[i] - WALL_RANGE));
+      fy[i] +=
+        spring(WALL_RANGE - y[i]) - onLid - scaledEpsilon * (GRAVITY + FLOOR_DEPTH * attraction(y[i] - WALL_RANGE));
       lidForce += onLid;
     }
     return lidForce;
@@ -133,10 +138,10 @@ function spring(compression: number): number {
   return compression > 0 ? WALL_STIFFNESS * compression : 0;
 }
 
-/** The slope of the energy −depth·t²(3 − 2t), where t runs from 0 at the end of the range to 1 at the floor. */
-function floorAttraction(y: number): number {
-  const t = 1 - (y - WALL_RANGE) / FLOOR_RANGE;
-  return t > 0 && t < 1 ? (6 * FLOOR_DEPTH * t * (1 - t)) / FLOOR_RANGE : 0;
+/** The slope of the energy −t²(3 − 2t), where t runs from 0 at the end of the range to 1 where the spring begins. */
+function attraction(gap: number): number {
+  const t = 1 - gap / ATTRACTION_RANGE;
+  return t > 0 && t < 1 ? (6 * t * (1 - t)) / ATTRACTION_RANGE : 0;
 }
 
 phases.register('ForceAndMotionCalculator', ForceAndMotionCalculator);

@@ -12,9 +12,6 @@ import type Color from '#vellar/util/Color';
 // Pixels: about an atom's size on a dense screen. A much larger picture is shrunk with ragged edges.
 const SPRITE_SIZE = 36;
 
-// At their true size the hydrogens fill the holes of the ice.
-const HYDROGEN_SCALE = 0.8;
-
 class ParticlesNode extends CanvasNode {
   private readonly particles: readonly CNDAtom[];
   private readonly modelViewTransform: ModelViewTransform2;
@@ -42,7 +39,7 @@ class ParticlesNode extends CanvasNode {
       const isHydrogen = atom instanceof HydrogenAtom;
       const x = left + scale * atom.getX();
       const y = bottom - scale * atom.getY();
-      const radius = scale * atom.radius * (isHydrogen ? HYDROGEN_SCALE : 1);
+      const radius = scale * atom.radius;
       if ((isHydrogen && atom.renderBelowOxygen) === isLower && canvasBounds.containsCoordinates(x, y)) {
         const sprite = this.spriteOf(isHydrogen ? CNDColorProfile.hydrogenProperty.value : atom.color);
         context.drawImage(sprite, x - radius, y - radius, 2 * radius, 2 * radius);
