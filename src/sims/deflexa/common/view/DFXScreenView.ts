@@ -51,6 +51,7 @@ const WINDOW = Bounds2.rect(196, palette.margin, WINDOW_SIZE, WINDOW_SIZE);
 
 const FEMTOMETRES = { fm: 1, pm: 1000 };
 const SCALE_BAR_LENGTH = 100;
+const SCALE_BAR_PARTS = 10;
 
 const ANGLE_FORMAT: NumberFormat = { unit: '°', scale: 180 / Math.PI, digits: 3 };
 const ELEMENT_MARKS = [
@@ -92,13 +93,18 @@ class DFXScreenView extends SimScreenView {
 
 function createScaleBar(model: DFXBaseModel, unit: keyof typeof FEMTOMETRES): Node {
   const half = (SCALE_BAR_LENGTH * FEMTOMETRES[unit] * WINDOW_SIZE) / model.bounds.width / 2;
-  const bar = new Path(new Shape(`M${-half} -6v12m0 -6H${half}m0 -6v12`), { stroke: look.text, lineWidth: 2 });
+  const lines = Shape.lineSegment(-half, 0, half, 0);
+  for (let tick = 0; tick <= SCALE_BAR_PARTS; tick++) {
+    const x = half * ((2 * tick) / SCALE_BAR_PARTS - 1);
+    lines.moveTo(x, 0).lineTo(x, tick % (SCALE_BAR_PARTS / 2) === 0 ? -11 : -6);
+  }
+  const bar = new Path(lines, { lineCap: 'round', stroke: look.text, lineWidth: 2 });
   const length = new Text(format.text(SCALE_BAR_LENGTH, { unit }), {
     font: palette.boldFont,
     fill: look.text,
     centerTop: new Vector2(0, 6),
   });
-  return new Node({ children: [bar, length], translation: WINDOW.centerBottom.plusXY(0, 20) });
+  return new Node({ children: [bar, length], translation: WINDOW.centerBottom.plusXY(0, 22) });
 }
 
 function createDeflectionRow({ mostDeflectedProperty }: DFXBaseModel): Node {

@@ -9,7 +9,7 @@ import CanvasNode from '#vellar/nodes/CanvasNode';
 
 const { WINDOW_SIZE } = DFXConstants;
 const PARTICLE_SIZE = 16;
-const TRACE_OPACITY = 0.55;
+const TRACE_OPACITY = 0.45;
 
 class ParticlesNode extends CanvasNode {
   private readonly model: DFXBaseModel;

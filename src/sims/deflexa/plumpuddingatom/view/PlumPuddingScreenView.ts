@@ -11,10 +11,14 @@ import deflexa from '#sims/deflexa/deflexa';
 import type PlumPuddingAtomModel from '#sims/deflexa/plumpuddingatom/model/PlumPuddingAtomModel';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
 
 // Things that follow each other at this angle fill a disc evenly, as the seeds of a sunflower do.
 const GOLDEN_ANGLE = Math.PI * (3 - Math.sqrt(5));
-const ELECTRON_RADIUS = 8;
+
+// Larger or brighter, and the alpha particles are lost among the electrons of gold.
+const ELECTRON_RADIUS = 5.5;
+const ELECTRON_OPACITY = 0.7;
 
 class PlumPuddingScreenView extends DFXScreenView {
   constructor(model: PlumPuddingAtomModel) {
@@ -22,11 +26,11 @@ class PlumPuddingScreenView extends DFXScreenView {
     const ball = new Image(puddingImage, { scale: (2 * radius) / puddingImage.width, center: Vector2.ZERO });
     const electrons = Array.from(
       { length: model.protonCountProperty.range.max },
-      () => new ChargeSign('-', { radius: ELECTRON_RADIUS }),
+      () => new ChargeSign('-', { radius: ELECTRON_RADIUS, opacity: ELECTRON_OPACITY }),
     );
     model.protonCountProperty.link((count) => {
       for (const [index, electron] of electrons.entries()) {
-        const distance = (radius - 2 * ELECTRON_RADIUS) * Math.sqrt(Math.min(1, (index + 0.5) / count));
+        const distance = (radius - 3 * ELECTRON_RADIUS) * Math.sqrt(Math.min(1, (index + 0.5) / count));
         electron.mutate({ visible: index < count, translation: Vector2.createPolar(distance, index * GOLDEN_ANGLE) });
       }
     });
@@ -35,12 +39,17 @@ class PlumPuddingScreenView extends DFXScreenView {
       summary: summaryString,
       atom: new Node({ children: [ball, ...electrons] }),
       legend: [
-        [new Image(puddingImage, { maxWidth: 28 }), positiveChargeString],
+        [createPuddingIcon(), positiveChargeString],
         [new ChargeSign('-'), electronString],
       ],
       unit: 'pm',
     });
   }
+}
+
+function createPuddingIcon(): Node {
+  const plus = new Path('M8 14h12M14 8v12', { stroke: 'white', lineWidth: 2.5, lineCap: 'round' });
+  return new Node({ children: [new Image(puddingImage, { maxWidth: 28 }), plus] });
 }
 
 deflexa.register('PlumPuddingScreenView', PlumPuddingScreenView);
