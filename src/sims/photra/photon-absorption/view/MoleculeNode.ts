@@ -22,6 +22,9 @@ const LETTER_FONT = new QorvFont({ size: 30, weight: 'bold' });
 const STICK_WIDTH = 9;
 const STICK_SPACING = 15;
 
+// Blue like the light that causes it, but deeper, so that a passing photon stands out.
+const GLOW_COLOR = '#3f6bff';
+
 class MoleculeNode extends Node {
   constructor(molecule: Molecule, { hasLetters = true } = {}) {
     super();
@@ -29,7 +32,7 @@ class MoleculeNode extends Node {
       ...molecule.atomicBonds.flatMap(createSticks),
       ...molecule.atoms.map((atom) => createBall(atom, hasLetters)),
     ];
-    const glow = createGlow(210, '#9fd4ff');
+    const glow = createGlow(200, GLOW_COLOR);
     molecule.centerOfGravityProperty.link((center) => place(glow, center));
     molecule.highElectronicEnergyStateProperty.link((isExcited) =>
       this.setChildren(isExcited ? [glow, ...body] : body),

@@ -7,6 +7,9 @@ import Path from '#vellar/nodes/Path';
 
 const HALF_LENGTH = 48;
 
+// The night of the window. It sets the wave off from a glow, an atom or a bond of the wave's own color.
+const EDGE_COLOR = '#080b20';
+
 class WavePacketNode extends Node {
   constructor(light: Light, amplitude = 20) {
     const { color, drawnWavelength } = lightLooks[light];
@@ -18,8 +21,8 @@ class WavePacketNode extends Node {
     const style = { stroke: color, lineCap: 'round', lineJoin: 'round', boundsMethod: 'safePadding' } as const;
     super({
       children: [
-        new Path(shape, { ...style, lineWidth: 9, opacity: 0.2 }),
-        new Path(shape, { ...style, lineWidth: 3 }),
+        new Path(shape, { ...style, stroke: EDGE_COLOR, lineWidth: 8, opacity: 0.7 }),
+        new Path(shape, { ...style, lineWidth: 3.5 }),
       ],
     });
   }

@@ -51,7 +51,7 @@ const lightLooks: Readonly<Record<Light, LightLook>> = {
     name: visibleString,
     sourceName: visibleSourceString,
     sourceImage: flashlightImage,
-    color: '#5aa9ff',
+    color: '#6cbcff',
     drawnWavelength: 17,
     wavelengthFormat: NANOMETRES,
     energyFormat: ELECTRON_VOLTS,
