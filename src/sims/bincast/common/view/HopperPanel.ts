@@ -14,7 +14,7 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import EraserButton from '#vellar-qorv/buttons/EraserButton';
 
-const { light, rowWidth, touchSize } = palette;
+const { dark: look, rowWidth, touchSize } = palette;
 const GAP = 8;
 const DROP_HEIGHT = 52;
 const SECOND_ROW_Y = DROP_HEIGHT + GAP;
@@ -29,16 +29,19 @@ class HopperPanel extends SimPanel {
 
   constructor(model: BincastModel) {
     const { ballsLeftProperty, isPouringProperty } = model;
-    const look = { minHeight: DROP_HEIGHT, xMargin: 11, top: 0 };
+    const shared = { minHeight: DROP_HEIGHT, xMargin: 11, top: 0 };
     const oneButton = new SimButton(oneBallString, {
-      ...look,
+      ...shared,
+      look,
       icon: new BallNode(9),
       listener: () => model.dropBall(),
       left: 0,
     });
-    const sign = new Path(PLAY_SIGN, { fill: light.text });
+    const sign = new Path(PLAY_SIGN, { fill: palette.light.text });
     const pourButton = new SimButton(pourString, {
-      ...look,
+      ...shared,
+      // Dark letters on its bright face.
+      look: palette.light,
       icon: sign,
       listener: () => isPouringProperty.toggle(),
       baseColor: INVITING_COLOR,
@@ -50,8 +53,8 @@ class HopperPanel extends SimPanel {
       listener: () => model.erase(),
       iconWidth: 32,
       buttonAppearanceStrategy: FlatAppearanceStrategy,
-      baseColor: light.button,
-      stroke: light.accent,
+      baseColor: look.button,
+      stroke: look.accent,
       lineWidth: 1.5,
       cornerRadius: 12,
       minWidth: 60,
@@ -59,11 +62,11 @@ class HopperPanel extends SimPanel {
       right: rowWidth,
       top: SECOND_ROW_Y,
     });
-    const readout = new Readout(ballsLeftProperty, { label: ballsLeftString, x: 2, y: eraserButton.centerY + 6 });
+    const readout = new Readout(ballsLeftProperty, { look, label: ballsLeftString, x: 2, y: eraserButton.centerY + 6 });
 
     // Fixed, so that the running number does not lay the panel out again.
     const localBounds = new Bounds2(0, 0, rowWidth, eraserButton.bottom);
-    super(new Node({ children: [oneButton, pourButton, readout, eraserButton], localBounds }), { yMargin: 10 });
+    super(new Node({ children: [oneButton, pourButton, readout, eraserButton], localBounds }), { look, yMargin: 10 });
     this.eraserButton = eraserButton;
 
     isPouringProperty.link((isPouring) => {
@@ -73,7 +76,7 @@ class HopperPanel extends SimPanel {
     ballsLeftProperty.link((left) => {
       oneButton.enabled = left > 0;
       pourButton.enabled = left > 0;
-      eraserButton.baseColor = left > 0 ? light.button : INVITING_COLOR;
+      eraserButton.baseColor = left > 0 ? look.button : INVITING_COLOR;
     });
   }
 }

@@ -28,11 +28,14 @@ class LabScreenView extends BincastScreenView {
 
   constructor(model: LabModel) {
     super(model, { summary: summaryString, x: BOARD_X, behind: [new HistogramNode(model), new PathsNode(model)] });
-    const settings = new ControlPanel([
-      model.rowsProperty,
-      model.chanceProperty,
-      { choice: model.displayProperty, label: showString, items: DISPLAYS, columns: 2 },
-    ]);
+    const settings = new ControlPanel(
+      [
+        model.rowsProperty,
+        model.chanceProperty,
+        { choice: model.displayProperty, label: showString, items: DISPLAYS, columns: 2 },
+      ],
+      { look: palette.dark },
+    );
     this.addPanels('rightTop', this.hopperPanel, settings, new StatisticsPanel(model));
     model.isOutOfBallsProperty.lazyLink((isOut) => isOut && this.showDialog());
   }

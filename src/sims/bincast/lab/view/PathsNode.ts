@@ -4,14 +4,16 @@ import boardTransform from '#sims/bincast/common/view/boardTransform';
 import type LabBall from '#sims/bincast/lab/model/LabBall';
 import type LabModel from '#sims/bincast/lab/model/LabModel';
 import TrajectoryPath from '#sims/bincast/lab/view/TrajectoryPath';
-import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
+import Color from '#vellar/util/Color';
 
 const MOST_PATHS = 30;
-const OLDER_OPACITY = 0.3;
+
+// A translucent stroke is cheaper to draw than a translucent node.
+const OLDER_STROKE = new Color(BincastConstants.BALL_COLOR).withAlpha(0.3).toCSS();
 
 class PathsNode extends Node {
-  private readonly paths: Node[] = [];
+  private readonly paths: TrajectoryPath[] = [];
 
   constructor(model: LabModel) {
     super({ pickable: false });
@@ -23,14 +25,11 @@ class PathsNode extends Node {
   private add(ball: LabBall): void {
     const path = new TrajectoryPath(ball, boardTransform);
 
-    // A trajectory ends over the last peg. This line goes on into the bin.
-    const { positionX, positionY } = ball.pegHistory[ball.pegHistory.length - 1];
-    const from = boardTransform.modelToViewXY(positionX, positionY + ball.pegSeparation / 2);
-    const binX = ball.binX * BincastConstants.BOARD_WIDTH;
-    path.addChild(new Line(from.x, from.y, binX, 0, { stroke: path.stroke, lineWidth: path.lineWidth }));
+    // A trajectory ends over the last peg. From there it goes on into the bin.
+    path.shape!.lineTo(ball.binX * BincastConstants.BOARD_WIDTH, 0);
 
     this.keep(MOST_PATHS - 1);
-    this.paths[this.paths.length - 1]?.setOpacity(OLDER_OPACITY);
+    this.paths[this.paths.length - 1]?.setStroke(OLDER_STROKE);
     this.paths.push(path);
     this.addChild(path);
   }

@@ -16,13 +16,13 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 
+const { EXPECTED_COLOR } = BincastConstants;
+const look = palette.dark;
+
 const ROW_HEIGHT = 32;
 const BASELINE = 23;
 const MEASURED_RIGHT = 146;
 const FORMAT = { decimals: 2 };
-
-// The hue of the expected bars, dark enough for a white panel.
-const EXPECTED_TEXT_COLOR = '#6b35c4';
 
 class StatisticsPanel extends ControlPanel {
   constructor(model: LabModel) {
@@ -39,19 +39,21 @@ class StatisticsPanel extends ControlPanel {
     ];
     const table = new Node({ localBounds: new Bounds2(0, 0, rowWidth, (rows.length + 1) * ROW_HEIGHT) });
     const column = new Node({ x: rowWidth });
-    table.addChild(new Readout(histogram.totalProperty, { label: countString, rowWidth: MEASURED_RIGHT, y: BASELINE }));
-    column.addChild(new Text(expectedString, { font: palette.font, fill: EXPECTED_TEXT_COLOR, right: 0, y: BASELINE }));
+    table.addChild(
+      new Readout(histogram.totalProperty, { look, label: countString, rowWidth: MEASURED_RIGHT, y: BASELINE }),
+    );
+    column.addChild(new Text(expectedString, { font: palette.font, fill: EXPECTED_COLOR, right: 0, y: BASELINE }));
     rows.forEach(({ label, name, measured, expected }, index) => {
-      const shared = { format: FORMAT, y: (index + 1) * ROW_HEIGHT + BASELINE };
+      const shared = { look, format: FORMAT, y: (index + 1) * ROW_HEIGHT + BASELINE };
       const spokenLabel = StringUtils.fillIn(expectedPattern, { name });
       table.addChild(new Readout(measured, { ...shared, label, spokenLabel: name, rowWidth: MEASURED_RIGHT }));
-      column.addChild(new Readout(expected, { ...shared, spokenLabel, align: 'right', fill: EXPECTED_TEXT_COLOR }));
+      column.addChild(new Readout(expected, { ...shared, spokenLabel, align: 'right', fill: EXPECTED_COLOR }));
     });
     table.addChild(column);
     showExpectedProperty.link((isShown) => column.setVisible(isShown));
 
-    const icon = new Rectangle(0, 0, 12, 22, { fill: BincastConstants.EXPECTED_COLOR, stroke: EXPECTED_TEXT_COLOR });
-    super([table, 'separator', { flag: showExpectedProperty, label: expectedString, icon }]);
+    const icon = new Rectangle(0, 0, 12, 22, { fill: EXPECTED_COLOR });
+    super([table, 'separator', { flag: showExpectedProperty, label: expectedString, icon }], { look });
   }
 }
 
