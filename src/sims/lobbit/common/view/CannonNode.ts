@@ -21,13 +21,13 @@ import LinearGradient from '#vellar/util/LinearGradient';
 
 // From the pivot down to the underside of the carriage, where the column begins.
 const CARRIAGE_DEPTH = 22;
-const COLUMN_RADIUS = 12;
+const COLUMN_RADIUS = 16;
 
 // In metres. A slow shot never leaves this space, so the cannon turns pale to show it.
-const BARREL_REACH = 5;
+const BARREL_REACH = 7;
 const BARREL_RADIUS = 2;
 // Shorter, and the cannon flickers at every ordinary shot. Longer, and a slow one has landed unseen.
-const SECONDS_IN_BARREL = 0.35;
+const SECONDS_IN_BARREL = 0.5;
 const SEE_THROUGH_OPACITY = 0.4;
 
 class CannonNode extends Node {
@@ -39,9 +39,9 @@ class CannonNode extends Node {
     const { heightProperty, angleProperty } = model;
     const { ORIGIN, SCALE, transform } = field;
 
-    const barrelCue = new DragCue({ along: 'y', gap: 34, x: 60 });
-    const barrel = new Node({ children: [new Image(barrelImage, { x: -22, centerY: 0 }), barrelCue], x: ORIGIN.x });
-    barrel.touchArea = new Bounds2(16, -28, 84, 28);
+    const barrelCue = new DragCue({ along: 'y', gap: 46, x: 82 });
+    const barrel = new Node({ children: [new Image(barrelImage, { x: -30, centerY: 0 }), barrelCue], x: ORIGIN.x });
+    barrel.touchArea = new Bounds2(22, -32, 110, 32);
 
     const steel = new LinearGradient(-COLUMN_RADIUS, 0, COLUMN_RADIUS, 0)
       .addColorStop(0, '#8492b3')
@@ -50,12 +50,12 @@ class CannonNode extends Node {
     const column = new Rectangle({ fill: steel });
     const foot = new Image(footImage, { centerX: 0, y: 12 });
     const tower = new Node({ children: [column, foot], translation: ORIGIN, cursor: 'grab' });
-    const standCue = new DragCue({ along: 'y', length: 18, x: -39 });
+    const standCue = new DragCue({ along: 'y', length: 18, x: -41, y: -12 });
     const carriage = new Node({
       children: [new Image(carriageImage, { centerX: 0, bottom: CARRIAGE_DEPTH, pickable: false }), standCue],
       x: ORIGIN.x,
     });
-    carriage.touchArea = carriage.mouseArea = new Bounds2(-50, -20, 16, 30);
+    carriage.touchArea = carriage.mouseArea = new Bounds2(-50, -34, 22, 30);
     this.children = [tower, shotLayer, barrel, carriage];
 
     angleProperty.link((angle) => barrel.setRotation(-toRadians(angle)));

@@ -39,8 +39,13 @@ export interface LobbitScreenViewOptions extends ArrowChoices {
 
 // In metres.
 const SCALE_LENGTH = 55;
-const NUMBER_SPACING = 5;
+const LONG_TICK_SPACING = 5;
+const NUMBER_SPACING = 10;
+const GRID_WIDTH = 50;
+const GRID_HEIGHT = 30;
 const TAPE_LENGTH = 10;
+
+const NUMBER_STYLE = { font: palette.font, fill: palette.light.text };
 
 // What a shot loses of its opacity with each newer one.
 const PALING = 0.17;
@@ -56,7 +61,7 @@ class LobbitScreenView extends SimScreenView {
 
     const { shotLayer, arrowLayer } = createShotLayers(model, arrowChoices);
     this.cannon = new CannonNode(model, shotLayer);
-    this.playArea.children = [createGroundScale(), this.cannon];
+    this.playArea.children = [createGrid(), createGroundScale(), this.cannon];
     this.toolLayer.addChild(arrowLayer);
 
     this.addPanels('leftBottom', createAimPanel(model), createButtons(model));
@@ -115,16 +120,33 @@ function createLayer<N extends Node>(shots: LobbitModel['shots'], create: (shot:
   return layer;
 }
 
+/** Carries the numbered ticks up into the sky, faintly, so that a path's height can be read as its range is. */
+function createGrid(): Node {
+  const { SCALE, ORIGIN } = field;
+  const right = GRID_WIDTH * SCALE;
+  const lines = new Shape();
+  const numbers: Node[] = [];
+  for (let metres = NUMBER_SPACING; metres < GRID_WIDTH; metres += NUMBER_SPACING) {
+    lines.moveTo(metres * SCALE, 0).lineTo(metres * SCALE, -GRID_HEIGHT * SCALE);
+  }
+  for (let metres = NUMBER_SPACING; metres <= GRID_HEIGHT; metres += NUMBER_SPACING) {
+    const y = -metres * SCALE;
+    lines.moveTo(0, y).lineTo(right, y);
+    numbers.push(new Text(`${metres} m`, { ...NUMBER_STYLE, right: right - 14, top: y + 5 }));
+  }
+  const grid = new Path(lines, { stroke: 'rgba(28, 43, 63, 0.16)', boundsMethod: 'unstroked' });
+  return new Node({ children: [grid, ...numbers], translation: ORIGIN, pickable: false });
+}
+
 function createGroundScale(): Node {
   const { SCALE, ORIGIN } = field;
   const lines = Shape.lineSegment(0, 0, SCALE_LENGTH * SCALE, 0);
   const numbers: Node[] = [];
   for (let metres = 1; metres <= SCALE_LENGTH; metres++) {
     const x = metres * SCALE;
-    const isNumbered = metres % NUMBER_SPACING === 0;
-    lines.moveTo(x, 0).lineTo(x, isNumbered ? 10 : 5);
-    if (isNumbered) {
-      numbers.push(new Text(`${metres} m`, { font: palette.tickFont, fill: palette.light.text, centerX: x, y: 25 }));
+    lines.moveTo(x, 0).lineTo(x, metres % LONG_TICK_SPACING === 0 ? -11 : -5);
+    if (metres % NUMBER_SPACING === 0) {
+      numbers.push(new Text(`${metres} m`, { ...NUMBER_STYLE, centerX: x, y: 21 }));
     }
   }
   const ticks = new Path(lines, { stroke: 'white', lineWidth: 2, lineCap: 'round', boundsMethod: 'unstroked' });
@@ -139,15 +161,20 @@ function createAimPanel({ heightProperty, angleProperty, launchSpeedProperty }: 
 }
 
 function createButtons(model: LobbitModel): Node {
-  const look = {
-    buttonAppearanceStrategy: FireButton.FlatAppearanceStrategy,
-    stroke: 'white',
-    lineWidth: 2,
-    cornerRadius: palette.cornerRadius,
-  };
-  const fire = new FireButton({ ...look, iconWidth: 76, minWidth: 108, minHeight: 82, listener: () => model.fire() });
+  const { cornerRadius, light } = palette;
+  const fire = new FireButton({
+    cornerRadius,
+    iconWidth: 66,
+    minWidth: 96,
+    minHeight: 72,
+    listener: () => model.fire(),
+  });
   const eraser = new EraserButton({
-    ...look,
+    buttonAppearanceStrategy: EraserButton.FlatAppearanceStrategy,
+    baseColor: light.button,
+    stroke: light.accent,
+    lineWidth: 1.5,
+    cornerRadius,
     iconWidth: 34,
     minWidth: 56,
     minHeight: 52,
