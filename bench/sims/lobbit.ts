@@ -9,6 +9,8 @@ export const guidePicture: BusyState = async (sim) => {
   await sim.pass(4);
   await sim.hand.tap('Air resistance');
   await sim.hand.tap('Fire');
+  // Under the mouse the button is pale.
+  await sim.hand.tap([500, 300]);
   await sim.pass(2.2);
 };
 
