@@ -203,6 +203,10 @@ describe('the debug overlays', () => {
     second.cancel();
     expect(markers()).toEqual(['35,45', '7,8']);
 
+    new TestPointer(display, 'touch').down(60, 20);
+    display.interactive = false;
+    expect(markers()).toEqual(['35,45', '7,8']);
+
     display.setPointerDisplayVisible(false);
     expect(display._input!.mouse!.listeners).toEqual([]);
   });

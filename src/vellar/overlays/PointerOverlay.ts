@@ -1,6 +1,7 @@
 // A translucent disc under the mouse and under each finger, for debugging and for showing a simulation to a room.
 import type Display from '#vellar/display/Display';
 import { createSVGElement } from '#vellar/display/svgElements';
+import type Event from '#vellar/input/Event';
 import type Input from '#vellar/input/Input';
 import type { InputListener } from '#vellar/input/InputListener';
 import type Pointer from '#vellar/input/Pointer';
@@ -30,14 +31,15 @@ class PointerOverlay extends DebugOverlay<HTMLElement> {
         marker.style.transform = `translate(${pointer.point.x - CENTER}px, ${pointer.point.y - CENTER}px)`;
       }
     };
-    // The markers of the mouse and of pens stay where these were last.
-    const end = () => {
-      if (pointer.type === 'touch') {
+    // A finger leaves the root however it ends, also when the display takes it away without an "up". The markers of the
+    // mouse and of pens stay where these were last.
+    const exit = ({ trail }: Event) => {
+      if (pointer.type === 'touch' && trail.length === 1) {
         marker.remove();
         this.stopFollowing(pointer);
       }
     };
-    const listener = { move, up: end, cancel: end };
+    const listener = { move, exit };
     this.followed.set(pointer, listener);
     pointer.addInputListener(listener);
     move();
