@@ -4,6 +4,7 @@ import type Sim from '#garrow/Sim';
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import FennickSimpleDragHandler from '#trell/earlier/FennickSimpleDragHandler';
+import EarlierButtonListener from '#vellar/earlier/EarlierButtonListener';
 import EarlierInput from '#vellar/earlier/EarlierInput';
 import FennickImage from '#vellar/earlier/FennickImage';
 import Key from '#vellar/earlier/Key';
@@ -53,7 +54,10 @@ export default class InputScreenView extends ScreenView {
       if (step) {
         EarlierInput.moveFocus(step);
       } else if (event.keyCode === EarlierInput.KEY_ENTER && EarlierInput.focusedTrail) {
-        input.dispatchEvent(EarlierInput.focusedTrail, 'down', new Key(event), event, true);
+        const trail = EarlierInput.focusedTrail;
+        const key = new Key(event);
+        input.dispatchEvent(trail, 'down', key, event, true);
+        window.addEventListener('keyup', (up) => input.dispatchEvent(trail, 'up', key, up, true), { once: true });
       }
     });
     return tiles;
@@ -72,7 +76,7 @@ function createDraggablePuck(): Node {
 function createTile(letter: string, index: number): Node {
   const tile = new Rectangle(0, 0, 84, 84, { fill: 'white', cornerRadius: 8, focusable: true });
   tile.addChild(createLabel(letter, { fontSize: 32, center: tile.center }));
-  tile.addInputListener({ keydown: () => tile.setFill(tile.fill === GOLD ? 'white' : GOLD) });
+  tile.addInputListener(new EarlierButtonListener({ fire: () => tile.setFill(tile.fill === GOLD ? 'white' : GOLD) }));
   EarlierInput.focusedTrailProperty.link((trail) => {
     tile.mutate(trail?.lastNode() === tile ? { stroke: BLUE, lineWidth: 5 } : { stroke: LINE, lineWidth: 1 });
   });

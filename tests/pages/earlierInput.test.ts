@@ -3,6 +3,7 @@ import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { showRoot } from '#tests/support/showScene';
 import TestPointer from '#tests/support/TestPointer';
 import EarlierAccessibility from '#vellar/earlier/EarlierAccessibility';
+import EarlierButtonListener from '#vellar/earlier/EarlierButtonListener';
 import EarlierInput from '#vellar/earlier/EarlierInput';
 import type { EarlierAccessibleOptions } from '#vellar/earlier/earlierAccessibleOptions';
 import Key from '#vellar/earlier/Key';
@@ -73,6 +74,28 @@ test('a key reaches only the key methods, and is found by its codes', () => {
   }
   expect(calls).toEqual(['keydown', 'keyup']);
   expect([32, 13].map((keyCode) => input.findKeyByEvent(keyEvent('keyup', keyCode)))).toEqual([key, undefined]);
+});
+
+test.each([
+  ['Enter', 13, {}, 'down over fire up'],
+  ['Space, firing on down', 32, { fireOnDown: true }, 'down fire over up'],
+  ['Enter, interrupted', 13, { isInterrupted: true }, 'down over up'],
+  ['another key', 65, {}, ''],
+])('a button under %s', (_, keyCode, options, expected) => {
+  const calls: string[] = [];
+  const callbacks = ['up', 'over', 'down', 'out', 'fire'].map((name) => [name, () => calls.push(name)]);
+  const button = new Node().addInputListener(
+    new EarlierButtonListener({ ...Object.fromEntries(callbacks), ...options }),
+  );
+  const elsewhere = new Node();
+  const input = connect([button, elsewhere]);
+  const key = new Key(keyEvent('keydown', keyCode));
+  input.dispatchEvent(button.getUniqueTrail(), 'down', key, key.event, true);
+  if ('isInterrupted' in options) {
+    button.interruptInput();
+  }
+  input.dispatchEvent(elsewhere.getUniqueTrail(), 'up', key, key.event, true);
+  expect(calls.join(' ')).toBe(expected);
 });
 
 describe('the focus by trails', () => {

@@ -35,7 +35,7 @@ class ButtonListener extends DownUpListener {
   buttonState: ButtonState = 'up';
 
   private readonly buttonOptions: ButtonListenerOptions;
-  private overPointers: Pointer[] = [];
+  protected overPointers: Pointer[] = [];
 
   constructor(options: ButtonListenerOptions = {}) {
     super({
