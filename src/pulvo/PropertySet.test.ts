@@ -44,6 +44,19 @@ test('a derived key cannot be written, and a removed one is gone', () => {
   expect(lamp.volts).toBe(5);
 });
 
+test('once hears one trigger, also when that is repeated from inside, and none after it is cancelled', () => {
+  const set = new PropertySet<object, object, { rang: [count: number] }>({});
+  const heard: number[] = [];
+  set.once('rang', () => set.trigger('rang', 2));
+  set.once('rang', (count) => heard.push(count));
+  const cancelled = set.once('rang', () => heard.push(-1));
+  set.off('rang', cancelled);
+
+  set.trigger('rang', 1);
+  set.trigger('rang', 3);
+  expect(heard).toEqual([2]);
+});
+
 test('disposal reaches the plain keys only', () => {
   const lamp = new Lamp();
   lamp.dispose();

@@ -12,6 +12,7 @@ import type Fennick from '#fennick/Fennick';
 import type { WrapperType } from '#fennick/qorvioInherit';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Events from '#pulvo/Events';
+import type { Listener } from '#pulvo/ListenerList';
 import type Multilink from '#pulvo/Multilink';
 import Property from '#pulvo/Property';
 import pulvo from '#pulvo/pulvo';
@@ -152,6 +153,18 @@ const PropertySetClass = class PropertySet<V, M extends EventMap<M>> extends Eve
 
   unmultilink(multilink: Multilink): void {
     multilink.dispose();
+  }
+
+  /** Listens to the next trigger of a named event alone. Only the result, given to `off`, cancels that. */
+  once<K extends keyof M>(name: K, listener: Listener<M[K]>): Listener<M[K]> {
+    const wrapper: Listener<M[K]> = (...values) => {
+      // A trigger inside a trigger may have called it already.
+      if (this.off(name, wrapper) >= 0) {
+        listener(...values);
+      }
+    };
+    this.on(name, wrapper);
+    return wrapper;
   }
 
   unlinkAll(): void {
