@@ -35,8 +35,7 @@ export function getLicenseEntry(path: string): LicenseEntry | null {
 
 /** The entry that a media file is built with: the one listed for it, else the maker's if it is an SVG drawing. */
 export function findLicenseEntry(path: string): LicenseEntry | null {
-  const listed = existsSync(join(dirname(path), CREDIT_FILE)) ? getLicenseEntry(path) : null;
-  return listed ?? (path.endsWith('.svg') ? makersEntry() : null);
+  return listedEntry(path) ?? (path.endsWith('.svg') ? makersEntry() : null);
 }
 
 /** The entry of what we made ourselves. */
