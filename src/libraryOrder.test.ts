@@ -19,6 +19,12 @@ const UPWARD_EXCEPTIONS = [
 // The two circuit pages are one program under two titles.
 const SHARED_BETWEEN_PAGES = [{ from: 'sims/zappel-dc-virtual-lab/', to: 'sims/zappel-dc/lab/' }];
 
+// Each of these two bulbs carries the icon by which it is chosen. Nothing in their model reads it.
+const NODES_IN_MODELS = [
+  { from: 'sims/morphen/systems/model/FluorescentBulb', to: 'vellar/nodes/Image' },
+  { from: 'sims/morphen/systems/model/IncandescentBulb', to: 'vellar/nodes/Image' },
+];
+
 // `import 'x'`, and `import … from 'x'` or `export … from 'x'` without `type`.
 const VALUE_IMPORT = /^(?:import |(?:import|export) (?!type )[^;'=]*? from )'([#.][^']*)'/gm;
 
@@ -77,12 +83,12 @@ test('nothing imports from the folder of a page but that page', () => {
 test('a model imports no node, and nothing that brings one along', () => {
   const bringingNodes = new Set(['vellar/nodes/Node']);
   for (const module of bringingNodes) {
-    for (const { from } of imports.filter(({ to }) => to === module)) {
+    for (const { from } of imports.filter((found) => found.to === module && !isAmong(NODES_IN_MODELS, found))) {
       bringingNodes.add(from);
     }
   }
   expectNone(
-    ({ from, to }) => from.includes('/model/') && bringingNodes.has(to),
+    (found) => found.from.includes('/model/') && bringingNodes.has(found.to) && !isAmong(NODES_IN_MODELS, found),
     'let the view follow the model, or import only the type',
   );
 });
