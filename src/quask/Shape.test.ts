@@ -141,6 +141,16 @@ describe('output', () => {
     );
   });
 
+  test('path text follows the changes of a subpath that notify nobody', () => {
+    const shape = new Shape('M0 0 H4 V3');
+    const [subpath] = shape.subpaths;
+    expect(sketch(shape)).toBe('M0 0 L4 0 L4 3');
+    subpath.addPoint(at(0, 0)).addSegmentDirectly(new Line(at(4, 3), at(0, 0)));
+    expect(sketch(shape)).toBe('M0 0 L4 0 L4 3 L0 0');
+    subpath.close();
+    expect(sketch(shape)).toBe('M0 0 L4 0 L4 3 L0 0 Z');
+  });
+
   test('a context gets a move, the segments and a close for each subpath that draws', () => {
     const calls: string[] = [];
     const record =

@@ -46,8 +46,6 @@ class Shape extends Composite<Subpath> {
   lastCubicControlPoint: Vector2 | null = null;
 
   private _bounds: Bounds2 | null = null;
-  /** Kept, since several nodes may draw one shape that changes in every frame. */
-  private _svgPath: string | null = null;
   private _immutable = false;
 
   /** From subpaths, which it holds as they are, or from SVG path text. Known `bounds` save computing them. */
@@ -569,9 +567,7 @@ class Shape extends Composite<Subpath> {
   }
 
   getSVGPath(): string {
-    this.catchUp();
-    this._svgPath ??= this.subpaths.map((subpath) => subpath.getSVGPath()).join('');
-    return this._svgPath;
+    return this.subpaths.reduce((text, subpath) => text + subpath.getSVGPath(), '');
   }
 
   override toString(): string {
@@ -583,7 +579,6 @@ class Shape extends Composite<Subpath> {
   }
 
   protected dropCaches(): void {
-    this._svgPath = null;
     this._bounds = null;
   }
 

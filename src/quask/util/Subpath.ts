@@ -29,6 +29,8 @@ class Subpath extends Composite<Segment> {
 
   private _segments: Segment[] | null = null;
   private _bounds: Bounds2 | null = null;
+  /** Kept, since several nodes may draw one shape that changes in every frame. */
+  private _svgPath: string | null = null;
   private _stroke: { styles: LineStyles; loops: readonly Subpath[] } | null = null;
 
   /** Without `points`, they are taken from the segments. `closed` only sets the flag and adds no segment. */
@@ -75,6 +77,7 @@ class Subpath extends Composite<Segment> {
   /** Appends a segment and tells nobody. */
   addSegmentDirectly(segment: Segment): this {
     this.addPart(segment);
+    this._svgPath = null;
     if (this._segments) {
       this.appendPieces(segment, this._segments);
     }
@@ -93,6 +96,7 @@ class Subpath extends Composite<Segment> {
   close(): void {
     if (!this.closed) {
       this.closed = true;
+      this._svgPath = null;
       this._stroke = null;
     }
     this.addClosingSegment();
@@ -237,15 +241,9 @@ class Subpath extends Composite<Segment> {
 
   /** Ends with a space, so that the texts of several subpaths join as they are. */
   getSVGPath(): string {
-    const { segments } = this;
-    if (segments.length === 0) {
-      return '';
-    }
-    let text = `M ${quask.svgNumber(segments[0].start.x)} ${quask.svgNumber(segments[0].start.y)} `;
-    for (const segment of segments) {
-      text += `${segment.getSVGPathFragment()} `;
-    }
-    return this.closed ? `${text}Z ` : text;
+    this.catchUp();
+    this._svgPath ??= this.computeSVGPath();
+    return this._svgPath;
   }
 
   serialize(): SubpathRecord {
@@ -259,11 +257,24 @@ class Subpath extends Composite<Segment> {
 
   protected dropCaches(): void {
     this._bounds = null;
+    this._svgPath = null;
     this._stroke = null;
   }
 
   protected override dropPartCaches(): void {
     this._segments = null;
+  }
+
+  private computeSVGPath(): string {
+    const { segments } = this;
+    if (segments.length === 0) {
+      return '';
+    }
+    let text = `M ${quask.svgNumber(segments[0].start.x)} ${quask.svgNumber(segments[0].start.y)} `;
+    for (const segment of segments) {
+      text += `${segment.getSVGPathFragment()} `;
+    }
+    return this.closed ? `${text}Z ` : text;
   }
 
   private appendPieces(segment: Segment, list: Segment[]): void {
