@@ -220,7 +220,7 @@ describe('closestToPoint', () => {
 
   test('narrows a curve down to the threshold', () => {
     const found = Segment.closestToPoint([line([0, -3], [2, -3]), arch], at(1, 2), 0.01);
-    expect(found.map(({ t }) => t * 1024)).toEqual(expect.arrayContaining([511, 513]));
+    expect(found.map(({ t }) => t * 1024)).toEqual([507, 509, 511, 513, 515]);
     expectNear(
       found.map(({ closestPoint }) => closestPoint),
       found.map(() => [1, 0.5]),

@@ -24,10 +24,10 @@ export function findClosestPoints(segments: readonly Segment[], point: Vector2, 
   let best = exact.reduce((least, { distanceSquared }) => Math.min(least, distanceSquared), Infinity);
 
   function keepPromising(spans: Span[]): Span[] {
-    for (const { bounds } of spans) {
+    return spans.filter(({ bounds }) => {
       best = Math.min(best, bounds.maximumDistanceToPointSquared(point));
-    }
-    return spans.filter(({ bounds }) => bounds.minimumDistanceToPointSquared(point) <= best);
+      return bounds.minimumDistanceToPointSquared(point) <= best;
+    });
   }
 
   let spans = keepPromising(segments.filter((segment) => !segment.explicitClosestToPoint).flatMap(Span.allOf));
