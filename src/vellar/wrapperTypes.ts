@@ -30,7 +30,7 @@ export const ColorIO = row('vellar', 'ColorIO', {
   fromStateObject: (state: ColorState) => qorv.vellar.Color.fromStateObject(state),
 });
 
-export const FontIO = row('vellar', 'FontIO', {
+const FONT = {
   documentation:
     'A font, by the parts of a CSS font:<ul>' +
     '<li><strong>style</strong>: normal (default), italic or oblique</li>' +
@@ -42,7 +42,9 @@ export const FontIO = row('vellar', 'FontIO', {
     '<li><strong>family</strong>: family names separated by commas; sans-serif by default</li></ul>',
   toStateObject: (font: Font) => font.toStateObject(),
   fromStateObject: (state: FontFields) => new qorv.vellar.Font(state),
-});
+};
+export const FontIO = row('vellar', 'FontIO', FONT);
+export const TFont = row('vellar', 'TFont', FONT);
 
 export const TextIO = row('vellar', 'TextIO', {
   supertype: NodeIO,
@@ -117,6 +119,17 @@ export const TFocus = row('vellar', 'TFocus', {
 
 export const TNode = row('vellar', 'TNode', {
   documentation: 'The base type for graphical and potentially interactive objects',
+});
+
+export const TText = row('vellar', 'TText', {
+  supertype: TNode,
+  documentation: 'The fennick wrapper type for the vellar Text node',
+  events: ['textChanged'],
+});
+
+export const TRichText = row('vellar', 'TRichText', {
+  supertype: TNode,
+  documentation: 'The fennick wrapper type for the vellar RichText node',
 });
 
 const BUTTON_LISTENER = { documentation: 'Button listener', events: ['up', 'over', 'down', 'out', 'fire'] };
