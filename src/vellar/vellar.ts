@@ -64,7 +64,7 @@ class VellarNamespace extends Namespace {
 
   private readonly writeLog: LogFunction = (...values) => this.logFunction(...values);
 
-  /** For work that needs a context but shows nothing: measuring text, making gradients and patterns. */
+  /** For work that needs a context but shows nothing, such as making gradients and patterns. */
   get scratchContext(): CanvasRenderingContext2D {
     this._scratchContext ??= document.createElement('canvas').getContext('2d')!;
     return this._scratchContext;

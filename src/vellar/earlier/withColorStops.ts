@@ -9,10 +9,6 @@ type GradientClass = abstract new (...values: any[]) => Gradient;
 
 export default function withColorStops<Base extends GradientClass>(Base: Base) {
   abstract class WithColorStops extends Base {
-    get lastStopRatio(): number {
-      return this.stops.at(-1)?.ratio ?? 0;
-    }
-
     /** Keeps a copy of the color. After an error the gradient is as it was. */
     override addColorStop(ratio: number, color: string | Color): this {
       if (!(ratio <= 1)) {

@@ -30,12 +30,17 @@ abstract class Gradient extends Paint {
     return value instanceof Color ? value.toCSS() : (value ?? 'transparent');
   }
 
+  /** 0 without stops. */
+  get lastStopRatio(): number {
+    return this.stops.at(-1)?.ratio ?? 0;
+  }
+
   /** A gradient with this one's geometry and no stops. */
   abstract createCanvasGradient(): CanvasGradient;
 
   /** Ratios must not fall. Two stops at one ratio make a sharp edge. */
   addColorStop(ratio: number, color: ColorValue): this {
-    if (ratio < (this.stops.at(-1)?.ratio ?? 0)) {
+    if (ratio < this.lastStopRatio) {
       throw new Error('Color stops not specified in the order of increasing ratios');
     }
     this.stops.push({ ratio, color });
