@@ -8,6 +8,8 @@ import { findSimulations, readSimulation } from '#brolt/build/pages';
 import type LinkText from '#garrow/earlier/LinkText';
 import openPage, { type OpenedPage } from '#tests/support/openPage';
 import readAccessibilityTree from '#tests/support/readAccessibilityTree';
+import type Node from '#vellar/nodes/Node';
+import type Rectangle from '#vellar/nodes/Rectangle';
 import type Text from '#vellar/nodes/Text';
 
 const POLL = { timeout: 20_000 };
@@ -28,30 +30,76 @@ test('this page carries every earlier module, and no simulation any', { timeout:
   expect(simulations.flatMap(earlierIdsIn)).toEqual([]);
 });
 
-describe('the page', () => {
-  let opened: OpenedPage<unknown>;
-  let page: Page;
+let opened: OpenedPage<unknown>;
+let page: Page;
 
+/** Opens the page on one screen, for the tests of the enclosing group. */
+function useScreen(number: number): void {
   beforeAll(async () => {
-    opened = await openPage(earlierPage, { query: '?screens=2', viewport: { width: 1024, height: 672 } });
+    opened = await openPage(earlierPage, { query: `?screens=${number}`, viewport: { width: 1024, height: 672 } });
     page = opened.page;
     await page.waitForFunction(() => qorv.garrow.sim?.lastTime != null);
   });
   afterAll(() => opened.close());
   afterEach(() => expect(opened.problems.splice(0)).toEqual([]));
+}
 
-  /** The middle of the last text in the scene that begins so. */
-  const findText = (start: string) =>
-    page.evaluate((start) => {
-      const texts = qorv.garrow.sim!.rootNode.getLeafTrails((node) => Boolean((node as Text).text?.startsWith(start)));
-      const center = texts.at(-1)?.parentToGlobalPoint(texts.at(-1)!.lastNode().center);
-      return center && { x: center.x, y: center.y };
-    }, start);
+/** The middle of the last text in the scene that begins so. */
+const findText = (start: string) =>
+  page.evaluate((start) => {
+    const texts = qorv.garrow.sim!.rootNode.getLeafTrails((node) => Boolean((node as Text).text?.startsWith(start)));
+    const center = texts.at(-1)?.parentToGlobalPoint(texts.at(-1)!.lastNode().center);
+    return center && { x: center.x, y: center.y };
+  }, start);
 
-  async function click(text: string): Promise<void> {
-    const { x, y } = (await findText(text))!;
-    await page.mouse.click(x, y);
-  }
+async function click(text: string): Promise<void> {
+  const { x, y } = (await findText(text))!;
+  await page.mouse.click(x, y);
+}
+
+describe('the screen of nodes', () => {
+  useScreen(1);
+
+  test('a color that is changed in place repaints the earlier rectangle, and not the newest', async () => {
+    const [RED, GREEN] = ['rgb(217, 69, 61)', 'rgb(46, 158, 91)'];
+    // The first row of the two SVG columns: only a `Color` is written as "rgb".
+    const fills = () =>
+      page
+        .locator('rect[x="-50"][style*="rgb"]')
+        .evaluateAll((rectangles) => rectangles.map((rectangle) => getComputedStyle(rectangle).fill));
+    await expect.poll(fills, POLL).toEqual([RED, RED]);
+    await click('Change the Color');
+    await expect.poll(fills, POLL).toEqual([RED, GREEN]);
+  });
+});
+
+describe('the screen of input and frame', () => {
+  useScreen(2);
+
+  test('a drag moves the puck, and its events appear in the log', async () => {
+    const puck = await page.evaluateHandle((): Node => Reflect.get(qorv.garrow.sim!.screens[0].view, 'puck'));
+    const { x, y } = await puck.evaluate(({ globalBounds }) => ({ x: globalBounds.centerX, y: globalBounds.centerY }));
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x + 60, y);
+    expect(await puck.evaluate(({ globalBounds }) => globalBounds.centerX)).toBeCloseTo(x + 60, 0);
+    await page.mouse.move(x, y);
+    await page.mouse.up();
+    expect(await findText('mouseUp')).toBeDefined();
+  });
+
+  test('the arrow keys walk the tiles, and Enter presses the one that they reach', async () => {
+    for (const key of ['ArrowRight', 'ArrowRight', 'ArrowRight', 'ArrowLeft', 'Enter']) {
+      await page.keyboard.press(key);
+    }
+    const pressed = await page.evaluate(() =>
+      qorv.garrow
+        .sim!.rootNode.getSubtreeNodes()
+        .filter((node) => (node as Rectangle).rectWidth === 84 && (node as Rectangle).fill !== 'white')
+        .map((tile) => (tile.children[0] as Text).text),
+    );
+    expect(pressed).toEqual(['B']);
+  });
 
   test('the form has a name for every control, and is filled in by keys', async () => {
     expect(await readAccessibilityTree(page, '[role=form]')).toEqual(
@@ -102,7 +150,8 @@ describe('the page', () => {
       display.addInputListener({ up: ({ target }) => target === link && console.warn('The release was not handled') });
     });
     await click('script');
-    expect(opened.problems.splice(0)).toEqual([expect.stringContaining('Not opened')]);
+    await expect.poll(() => opened.problems, POLL).toEqual([expect.stringContaining('Not opened')]);
+    opened.problems.length = 0;
     expect(await page.locator('a', { hasText: 'script' }).getAttribute('href')).toBeNull();
 
     await click('Dialog');
