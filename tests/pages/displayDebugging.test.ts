@@ -133,6 +133,14 @@ describe('the debug report', () => {
     ]);
   });
 
+  test('drawables at or below a node that prevents fitting are marked', () => {
+    const [free, below] = [box(), box()];
+    const layer = new Node({ preventFit: true, layerSplit: true, children: [below] });
+    const display = show([free, layer]);
+    const isMarked = (node: Node) => instanceLineOf(display, node).textContent!.endsWith(' [no-fit]');
+    expect([free, layer, below].map(isMarked)).toEqual([false, true, true]);
+  });
+
   test('its page is written into an empty window, and no text of the scene becomes markup', async () => {
     const markup = '<img>';
     const { [markup]: OddlyNamed } = { [markup]: class extends Rectangle {} };
@@ -186,6 +194,11 @@ describe('a capture of the page', () => {
     display.updateDisplay();
     expect(countDifferences(await captured, shown)).toBe(0);
     expect(pixelAt(shown, 100, 10)).toEqual(RED);
+  });
+
+  test('shows nothing of the parallel document', async () => {
+    const display = show([new Node({ tagName: 'button', innerContent: 'Reset' })], { backgroundColor: 'blue' });
+    expect(pixelAt(await capture(display), 20, 0)).toEqual(BLUE);
   });
 
   test('takes linked pictures along, and is not held up by one that fails', async () => {

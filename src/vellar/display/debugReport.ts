@@ -110,6 +110,14 @@ function partsOf(drawable: Drawable): readonly Drawable[] {
   return drawable instanceof BackboneDrawable ? drawable.blocks : [];
 }
 
+/** Null for a block. */
+function ownerOf(drawable: Drawable): Instance | null {
+  if (drawable instanceof SelfDrawable) {
+    return drawable.instance;
+  }
+  return drawable instanceof BackboneDrawable ? drawable.backboneInstance : null;
+}
+
 function innerBlocksOf({ firstDrawable }: Block): readonly Block[] {
   return firstDrawable instanceof BackboneDrawable ? firstDrawable.blocks : [];
 }
@@ -151,7 +159,11 @@ function drawableLine(drawable: Drawable): string {
 
 function describeDrawable(drawable: Drawable): string {
   const name = escapeHTML(drawable.toString());
-  return words(drawable.visible ? `<strong>${name}</strong>` : name, drawable.dirty && colored('#c00', '[x]'));
+  return words(
+    drawable.visible ? `<strong>${name}</strong>` : name,
+    drawable.dirty && colored('#c00', '[x]'),
+    ownerOf(drawable)?.fittability.ancestorsFittable === false && colored('#0c0', '[no-fit]'),
+  );
 }
 
 function describeInstance(instance: Instance): string {

@@ -23,6 +23,8 @@ export function foreignObjectRasterization(display: Display, callback: CaptureCa
   redrawWebGL(display);
   const copy = copyWithPixels(display.domElement);
   Object.assign(copy.style, { left: '0', top: '0', margin: '0' });
+  // The style sheet that keeps the parallel document out of sight does not come along.
+  copy.querySelector(':scope > .accessibility')?.remove();
 
   // An SVG image loads nothing, so every picture has to stand in the markup itself.
   const embeddings = [
