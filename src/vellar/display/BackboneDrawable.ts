@@ -75,8 +75,8 @@ class BackboneDrawable extends Drawable {
     this.lastZIndex = 0;
     this.opacity = 1;
     this.transformDirty = this.willApplyTransform;
+    Util.prepareForTransform(this.domElement);
     if (this.willApplyTransform) {
-      Util.prepareForTransform(this.domElement);
       instance.relativeTransform.addListener(this.transformListener);
     }
   }

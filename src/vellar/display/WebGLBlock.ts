@@ -270,7 +270,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
   /** Puts a new canvas in the place of the old one, unless the browser grants it no context. */
   private rebuildCanvas(): void {
     const canvas = document.createElement('canvas');
-    const gl = canvas.getContext('webgl', {
+    const gl = Util.requestWebGLContext(canvas, {
       antialias: true,
       preserveDrawingBuffer: this.display.options.preserveDrawingBuffer,
     });

@@ -103,6 +103,8 @@ const Util = {
     gl.blendFunc(gl.ONE, gl.ONE_MINUS_SRC_ALPHA);
   },
 
+  requestWebGLContext,
+
   /** False also where WebGL exists but would be much slower than the other renderers. */
   checkWebGLSupport(extensions: readonly string[] = []): boolean {
     return passesInWebGL((gl) => extensions.every((name) => gl.getExtension(name)), {
@@ -133,12 +135,20 @@ const Util = {
   },
 };
 
+/** Asks under both names that browsers have for it. Null when none is granted. */
+function requestWebGLContext(
+  canvas: HTMLCanvasElement,
+  attributes?: WebGLContextAttributes,
+): WebGLRenderingContext | null {
+  const gl = canvas.getContext('webgl', attributes) ?? canvas.getContext('experimental-webgl', attributes);
+  return gl instanceof WebGLRenderingContext ? gl : null;
+}
+
 /** Runs the test in a new context. No context, or any error, is a failure. */
 function passesInWebGL(test: (gl: WebGLRenderingContext) => boolean, attributes?: WebGLContextAttributes): boolean {
   try {
-    const canvas = document.createElement('canvas');
-    const gl = canvas.getContext('webgl', attributes) ?? canvas.getContext('experimental-webgl', attributes);
-    return gl instanceof WebGLRenderingContext && test(gl);
+    const gl = requestWebGLContext(document.createElement('canvas'), attributes);
+    return gl !== null && test(gl);
   } catch {
     return false;
   }
