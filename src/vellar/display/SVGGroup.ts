@@ -4,6 +4,7 @@
 import Poolable from '#qorv-core/Poolable';
 import type Instance from '#vellar/display/Instance';
 import type SVGBlock from '#vellar/display/SVGBlock';
+import { setOptionalAttribute } from '#vellar/display/svgElements';
 import vellar from '#vellar/vellar';
 
 // The aspects of a group that can be dirty.
@@ -80,14 +81,18 @@ class SVGGroup {
     // The root group stands for the transform root, which CSS places.
     if (aspects & TRANSFORM) {
       const matrix = node.getMatrix();
-      this.setAttribute('transform', this.parent && !matrix.isIdentity() ? matrix.getSVGTransform() : null);
+      setOptionalAttribute(
+        this.svgGroup,
+        'transform',
+        this.parent && !matrix.isIdentity() ? matrix.getSVGTransform() : null,
+      );
     }
     if (aspects & VISIBILITY) {
       this.svgGroup.style.display = node.isVisible() ? '' : 'none';
     }
     if (aspects & OPACITY) {
       const isInsideLayer = this.instance.depth > this.block.filterRootInstance.depth;
-      this.setAttribute('opacity', isInsideLayer && node._opacity !== 1 ? String(node._opacity) : null);
+      setOptionalAttribute(this.svgGroup, 'opacity', isInsideLayer && node._opacity !== 1 ? node._opacity : null);
     }
     if (aspects & CLIP) {
       this.updateClip();
@@ -123,14 +128,6 @@ class SVGGroup {
     if (--this.contentCount === 0 && parent) {
       this.dispose();
       parent.releaseContent();
-    }
-  }
-
-  private setAttribute(name: string, value: string | null): void {
-    if (value === null) {
-      this.svgGroup.removeAttribute(name);
-    } else {
-      this.svgGroup.setAttribute(name, value);
     }
   }
 

@@ -1,4 +1,4 @@
-// Makes the SVG elements of paint definitions.
+// Makes SVG elements and writes their attributes.
 import vellar from '#vellar/vellar';
 
 /** An attribute whose value is undefined is left out. */
@@ -12,4 +12,13 @@ export function createSVGElement(name: keyof SVGElementTagNameMap, attributes: S
     }
   }
   return element;
+}
+
+/** Null takes the attribute off the element. */
+export function setOptionalAttribute(element: SVGElement, name: string, value: string | number | null): void {
+  if (value === null) {
+    element.removeAttribute(name);
+  } else {
+    element.setAttribute(name, String(value));
+  }
 }

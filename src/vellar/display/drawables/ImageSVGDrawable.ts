@@ -3,6 +3,7 @@
 import ImageStatefulDrawable from '#vellar/display/drawables/ImageStatefulDrawable';
 import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import SVGSelfDrawable from '#vellar/display/SVGSelfDrawable';
+import { setOptionalAttribute } from '#vellar/display/svgElements';
 import type Image from '#vellar/nodes/Image';
 import vellar from '#vellar/vellar';
 
@@ -33,7 +34,7 @@ class ImageSVGDrawable extends ImageStatefulDrawable.over(SVGSelfDrawable<Image>
       this.updatePicture(node);
     }
     if (this.dirtyImageOpacity) {
-      this.setOptionalAttribute('opacity', node._imageOpacity === 1 ? null : node._imageOpacity);
+      setOptionalAttribute(this.svgElement, 'opacity', node._imageOpacity === 1 ? null : node._imageOpacity);
     }
   }
 
@@ -53,20 +54,12 @@ class ImageSVGDrawable extends ImageStatefulDrawable.over(SVGSelfDrawable<Image>
     const canvas = level === NO_LEVEL ? null : node.getMipmapCanvas(level);
     this.setAttribute('width', `${canvas?.width ?? node.getImageWidth()}px`);
     this.setAttribute('height', `${canvas?.height ?? node.getImageHeight()}px`);
-    this.setOptionalAttribute('transform', canvas && `scale(${(2 ** level).toFixed(20)})`);
+    setOptionalAttribute(this.svgElement, 'transform', canvas && `scale(${(2 ** level).toFixed(20)})`);
     this.svgElement.setAttributeNS(
       vellar.xlinkns,
       'xlink:href',
       canvas ? node.getMipmapURL(level) : node.getImageURL(),
     );
-  }
-
-  private setOptionalAttribute(name: string, value: string | number | null): void {
-    if (value === null) {
-      this.svgElement.removeAttribute(name);
-    } else {
-      this.setAttribute(name, value);
-    }
   }
 }
 

@@ -5,6 +5,7 @@ import PaintableSVGDrawable from '#vellar/display/drawables/PaintableSVGDrawable
 import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import TextStatefulDrawable from '#vellar/display/drawables/TextStatefulDrawable';
 import type Instance from '#vellar/display/Instance';
+import { setOptionalAttribute } from '#vellar/display/svgElements';
 import type Text from '#vellar/nodes/Text';
 import Gradient from '#vellar/util/Gradient';
 import { prepareSVGText, setSVGFont, setSVGTextRendering } from '#vellar/util/textSetup';
@@ -33,15 +34,7 @@ class TextSVGDrawable extends TextStatefulDrawable.over(PaintableSVGDrawable<Tex
       this.svgElement.lastChild!.nodeValue = node.renderedText;
     }
     if (this.dirtyBounds && CAN_FIT_LETTERS) {
-      this.fitLetters(node.getAdvanceWidth());
-    }
-  }
-
-  private fitLetters(width: number | null): void {
-    if (width === null) {
-      this.svgElement.removeAttribute('textLength');
-    } else {
-      this.setAttribute('textLength', width);
+      setOptionalAttribute(this.svgElement, 'textLength', node.getAdvanceWidth());
     }
   }
 }
