@@ -27,6 +27,10 @@ const SECTION_GAP = 15;
 const BRANDS_WITH_CREDITS = ['qorv', 'qorv-io'];
 
 class AboutDialog extends Dialog {
+  /** Each only if it is shown. */
+  readonly creditsNode?: CreditsNode;
+  readonly additionalLicenseStatement?: RichText;
+
   constructor(
     name: string,
     version: string,
@@ -45,9 +49,12 @@ class AboutDialog extends Dialog {
       ...(buildTimestamp ? [createParagraph(buildTimestamp, 13)] : []),
       ...(updateViews ? [new Node({ children: Object.values(updateViews), maxWidth: MAX_WIDTH })] : []),
     ];
+    const statement = createStatement(brand);
+    const creditsNode =
+      credits && BRANDS_WITH_CREDITS.includes(brand.id) ? new CreditsNode(credits, { maxWidth: MAX_WIDTH }) : undefined;
     const sections = [
-      createBrandLines(brand),
-      credits && BRANDS_WITH_CREDITS.includes(brand.id) ? [new CreditsNode(credits, { maxWidth: MAX_WIDTH })] : [],
+      [...createBrandLines(brand), ...(statement ? [statement] : [])],
+      creditsNode ? [creditsNode] : [],
       brand.getLinks(packageJSON.name, locale).map((link) => createLink(link, { maxWidth: MAX_WIDTH })),
     ];
     const children = [
@@ -67,6 +74,8 @@ class AboutDialog extends Dialog {
       focusOnCloseNode,
       fennick,
     });
+    this.creditsNode = creditsNode;
+    this.additionalLicenseStatement = statement;
     for (const child of children) {
       this.cleanup.own(child);
     }
@@ -87,7 +96,7 @@ function createUpdateViews(): UpdateViews {
   };
 }
 
-function createBrandLines({ name, copyright, additionalLicenseStatement: statement }: BrandRecord): Node[] {
+function createBrandLines({ name, copyright }: BrandRecord): Node[] {
   const lines: Node[] = [];
   if (name) {
     lines.push(new RichText(name, { ...lineOptions(name, 16, 'h2'), supScale: 0.5, supYOffset: 2 }));
@@ -96,10 +105,11 @@ function createBrandLines({ name, copyright, additionalLicenseStatement: stateme
     const year = qorv.brolt.buildTimestamp?.split('-')[0] || new Date().getFullYear();
     lines.push(createParagraph(StringUtils.fillIn(copyright, { year }), 12));
   }
-  if (statement) {
-    lines.push(new RichText(statement, { ...lineOptions(statement, 10, 'p'), fill: 'gray' }));
-  }
   return lines;
+}
+
+function createStatement({ additionalLicenseStatement: text }: BrandRecord): RichText | undefined {
+  return text ? new RichText(text, { ...lineOptions(text, 10, 'p'), fill: 'gray' }) : undefined;
 }
 
 function createParagraph(text: string, fontSize: number): Text {

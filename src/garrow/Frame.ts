@@ -19,6 +19,8 @@ const LINE_WIDTH = 3;
 const HIGHLIGHT_GROWTH = 1.5;
 
 class Frame extends Node {
+  readonly frameWidth: number = 0;
+  readonly frameHeight: number = 0;
   readonly gradient: LinearGradient;
   readonly rectangle: Rectangle;
   readonly highlightRectangle: Rectangle;
@@ -27,6 +29,8 @@ class Frame extends Node {
   constructor(content: Node, { xMargin1 = 6, yMargin1 = 6, cornerRadius = 0, ...options }: FrameOptions = {}) {
     super();
     const box = Bounds2.rect(content.x, content.y, content.width, content.height).dilatedXY(xMargin1, yMargin1);
+    this.frameWidth = box.width;
+    this.frameHeight = box.height;
     this.gradient = new LinearGradient(box.minX, 0, box.maxX, 0)
       .addColorStop(0, '#fbff41')
       .addColorStop(0.1475, '#fef98b')

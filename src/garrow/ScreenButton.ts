@@ -7,6 +7,7 @@ import type Sim from '#garrow/Sim';
 import type Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import Cleanup from '#trell/Cleanup';
+import type { InputListener } from '#vellar/input/InputListener';
 import Touch from '#vellar/input/Touch';
 import FireListener from '#vellar/listeners/FireListener';
 import Node from '#vellar/nodes/Node';
@@ -27,6 +28,9 @@ const SMALL_ICON_HEIGHTS: Record<number, number> = { 2: 122.5, 3: 96.25, 4: 70 }
 const SMALLEST_ICON_HEIGHT = 56;
 
 class ScreenButton extends VBox {
+  /** Highlights the screen while a pointer is over the node that carries it, as this button does. */
+  readonly highlightListener: InputListener;
+
   private readonly cleanup = new Cleanup();
 
   /** The buttons share `highlightedScreenIndexProperty`: the screen under a pointer or with the focus, else -1. */
@@ -80,7 +84,9 @@ class ScreenButton extends VBox {
     this.addInputListener(
       new FireListener({ fireOnDown: true, fire, fennick: fennick.createFennick('inputListener') }),
     );
-    this.addInputListener({ over: highlight, out: unhighlight, focus: highlight, blur: unhighlight });
+    this.highlightListener = { over: highlight, out: unhighlight };
+    this.addInputListener(this.highlightListener);
+    this.addInputListener({ focus: highlight, blur: unhighlight });
     this.addInputListener(
       isLarge ? { click: open } : { focus: select, over: ({ pointer }) => pointer instanceof Touch && select() },
     );

@@ -1,16 +1,10 @@
 // For the console: `qorv.garrow.checkNamespaces()` lists the page's modules that cannot be reached through their
 // library's namespace. Helpers that only their own library uses are rightly among them.
 import garrow from '#garrow/garrow';
-import toCamelCase from '#qorv-core/toCamelCase';
+import libraryModules from '#garrow/libraryModules';
 
 function checkNamespaces(): void {
-  for (const [id, value] of qorv.brolt.modules ?? []) {
-    // Texts, pictures, sounds, packages and main modules belong to no namespace.
-    if (id.includes('!') || id.includes('..') || !id.includes('/')) {
-      continue;
-    }
-    const library = toCamelCase(id.slice(0, id.indexOf('/')).toLowerCase().replaceAll('_', '-'));
-    const name = id.slice(id.lastIndexOf('/') + 1);
+  for (const { library, name, value } of libraryModules()) {
     if (name === library || name === `${library}Namespace`) {
       continue;
     }

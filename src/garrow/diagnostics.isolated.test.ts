@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import checkNamespaces from '#garrow/checkNamespaces';
+import setupGlobalNamespaces from '#garrow/earlier/setupGlobalNamespaces';
 import garrow from '#garrow/garrow';
 import MemoryMonitor from '#garrow/MemoryMonitor';
 import Profiler from '#garrow/Profiler';
@@ -36,7 +37,7 @@ test('the memory monitor throws once, when a full window is above the limit and 
   expect(() => measure(900)).not.toThrow();
 });
 
-test('the namespace check names the modules that are not registered, or replaced', () => {
+test('the namespace check names the modules that are not registered, or replaced; the set-up adds only the first', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   qorv.brolt.modules = new Map<string, unknown>([
     ['GARROW/garrow', garrow],
@@ -51,4 +52,9 @@ test('the namespace check names the modules that are not registered, or replaced
     'garrow.MemoryMonitor is different than the expected namespaced object',
     'not namespaced: vellarQorv.Helper',
   ]);
+
+  log.mockClear();
+  setupGlobalNamespaces();
+  checkNamespaces();
+  expect(log.mock.calls.flat()).toEqual(['garrow.MemoryMonitor is different than the expected namespaced object']);
 });

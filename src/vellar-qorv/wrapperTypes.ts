@@ -58,9 +58,28 @@ export const FaucetNodeIO = row('vellarQorv', 'FaucetNodeIO', {
   events: ['startTapToDispense', 'endTapToDispense'],
 });
 
-export const MultiLineTextIO = row('vellarQorv', 'MultiLineTextIO', {
-  supertype: NodeIO,
-  documentation: 'A text of several lines',
+const MULTI_LINE_TEXT = { documentation: 'A text of several lines' };
+export const MultiLineTextIO = row('vellarQorv', 'MultiLineTextIO', { supertype: NodeIO, ...MULTI_LINE_TEXT });
+export const TMultiLineText = row('vellarQorv', 'TMultiLineText', {
+  supertype: TNode,
+  ...MULTI_LINE_TEXT,
+  events: ['textChanged'],
+  methods: {
+    setText: {
+      returnType: VoidIO,
+      parameterTypes: [StringIO],
+      documentation: 'Set the text content',
+      implementation: (node: { text: string }, text: string) => {
+        node.text = text;
+      },
+    },
+    getText: {
+      returnType: StringIO,
+      parameterTypes: [],
+      documentation: 'Get the text content',
+      implementation: (node: { text: string }) => node.text,
+    },
+  },
 });
 
 const BARRIER = {

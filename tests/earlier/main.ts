@@ -1,5 +1,6 @@
 // A simulation that uses every module of the `earlier/` folders.
 import title from 'string!EARLIER/title';
+import setupGlobalNamespaces from '#garrow/earlier/setupGlobalNamespaces';
 import Screen from '#garrow/Screen';
 import ScreenIcon from '#garrow/ScreenIcon';
 import type ScreenView from '#garrow/ScreenView';
@@ -17,6 +18,7 @@ function createScreen(name: string, icon: Node, createView: () => ScreenView): S
   return new Screen(() => ({}), createView, { name, backgroundColorProperty, homeScreenIcon });
 }
 
+setupGlobalNamespaces();
 SimLauncher.launch(() => {
   const screens = [
     createScreen('Nodes', createStar(), () => new NodesScreenView()),
