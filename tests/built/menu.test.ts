@@ -200,6 +200,25 @@ test('the menu points at the middle of the bar, also after the window has change
   expect(await popups()).toEqual([]);
 });
 
+test('an open dialog stays in the middle above the bar when the phone is turned', async () => {
+  await open();
+  await tap('Qorv Menu', 'About…');
+  for (const [width, height, middle] of [
+    [390, 844, 411.84375],
+    [840, 378, 174],
+  ]) {
+    const center = await frame.evaluate(
+      ([width, height]) => {
+        qorv.garrow.sim.resize(width, height);
+        const { centerX, centerY } = qorv.garrow.sim.topLayer.children[1].globalBounds;
+        return [centerX, centerY];
+      },
+      [width, height],
+    );
+    expectClose(center, [width / 2, middle]);
+  }
+});
+
 test('by keyboard: the focus goes round in the menu, into each dialog, and back to the logo', async () => {
   await open('?initialScreen=1');
   await pressOn('Qorv Menu');
@@ -295,11 +314,15 @@ test('a newer version turns the dots and the update row green, in the shade that
   expect(await addressOpenedBy(() => tap('This simulation is out of date.'))).toBe(NEWER.updateURL);
 });
 
-test("inside the catalog's frame: a screenshot is saved, full screen comes and goes, and Escape stays inside", async () => {
+test("inside the catalog's frame: Tab leads in, a screenshot is saved, full screen comes and goes, and Escape stays inside", async () => {
   await page.goto(addressOf('index.html'));
   await page.getByRole('button', { name: /Voxen$/ }).click();
   await enter((await (await page.waitForSelector('iframe')).contentFrame())!);
   await frame.evaluate(() => qorv.garrow.sim.showHomeScreenProperty.set(false));
+
+  await page.getByRole('button', { name: 'Close' }).focus();
+  await press('Tab');
+  await expect.poll(focused).not.toBeNull();
 
   const [download] = await Promise.all([page.waitForEvent('download'), tap('Qorv Menu', 'Screenshot')]);
   expect(download.suggestedFilename()).toBe('Toy & Lab screenshot.png');
