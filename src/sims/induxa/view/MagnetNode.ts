@@ -50,6 +50,8 @@ class MagnetNode extends Node {
       bounds: dragBounds,
       isHeldProperty,
       keySpeed: KEY_SPEED,
+      // A halt after the first step would show on the meter as a flick of its own.
+      keyDelay: 0,
       cue,
     });
   }
