@@ -51,7 +51,7 @@ class DepthraScreenView extends SimScreenView {
     const { densityProperty } = model;
     const { centerX, maxY } = this.layoutBounds;
     const rim = scene.ORIGIN.y;
-    addLandscape(this, rim, LANDSCAPE_SCALE);
+    addLandscape(this, rim, { scale: LANDSCAPE_SCALE });
     const rock = this.addBackground(verticalFade(rim, maxY, '#8d6646', '#6b4a35'), { top: rim });
     rock.addChild(new Image(groundImage, { centerX, top: rim }));
 
