@@ -1,5 +1,6 @@
 // A water tap, with its origin where the fluid leaves the spout. Pulling its knob out opens it, a tap on the knob lets
-// a fixed amount out, and to the keyboard it is a slider. It only sets a flow rate: what flows is the simulation's.
+// a fixed amount out, and to the keyboard it is a slider on which Enter or Space is a tap. It only sets a flow rate:
+// what flows is the simulation's.
 
 import Fennick from '#fennick/Fennick';
 import LinearFunction from '#mox/LinearFunction';
@@ -9,6 +10,7 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import timer, { type StepListener } from '#qorv-core/timer';
 import AccessibleSlider, { type AccessibleSliderOptions } from '#trell/accessibility/AccessibleSlider';
 import Cleanup from '#trell/Cleanup';
+import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';
 import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -128,6 +130,14 @@ class FaucetNode extends Node {
       },
     });
     shooter.addInputListener(cleanup.own(dragHandler));
+    this.addInputListener({
+      keydown: ({ domEvent: { keyCode, repeat } }) => {
+        const isPress = !repeat && (keyCode === KeyboardUtil.KEY_ENTER || keyCode === KeyboardUtil.KEY_SPACE);
+        if (isPress && options.tapToDispenseEnabled && enabledProperty.value) {
+          release(true);
+        }
+      },
+    });
 
     // Nothing is left running that only this faucet could stop.
     const letGo = () => {

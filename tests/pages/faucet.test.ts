@@ -91,6 +91,14 @@ test.each<[string, (shown: Shown) => unknown]>([
   expect(shown.rates).toEqual([5, 0, 3]);
 });
 
+function holdEnter({ display }: Shown): void {
+  display.initializeEvents();
+  const input = display.accessibleDOMElement!.querySelector('input')!;
+  for (const repeat of [false, true, true]) {
+    input.dispatchEvent(new KeyboardEvent('keydown', { keyCode: 13, repeat, bubbles: true }));
+  }
+}
+
 test.each<[string, FaucetNodeOptions, (shown: Shown) => unknown, number[]]>([
   ['a drag beyond the end', {}, ({ pull }) => pull(0.5).move(290, 0).up(), [5, 10, 0]],
   ['a drag that leaves it open', { closeOnRelease: false }, ({ pull }) => pull(0.5).up(), [5]],
@@ -117,6 +125,9 @@ test.each<[string, FaucetNodeOptions, (shown: Shown) => unknown, number[]]>([
   ],
   ['an interrupted touch', {}, ({ finger, faucet }) => [finger().down(...KNOB), faucet.interruptSubtreeInput()], []],
   ['a tap with taps off', { tapToDispenseEnabled: false }, ({ finger }) => finger().tap(...KNOB), []],
+  ['Enter, held down', {}, holdEnter, [5, 0]],
+  ['Enter with taps off', { tapToDispenseEnabled: false }, holdEnter, []],
+  ['Enter while disabled', {}, (shown) => [shown.enabledProperty.set(false), holdEnter(shown)], []],
   ['a drag while disabled', {}, ({ enabledProperty, pull }) => [enabledProperty.set(false), pull(1).up()], []],
   ['disabling during a drag', {}, ({ enabledProperty, pull }) => [pull(0.5), enabledProperty.set(false)], [5]],
 ])('the flow after %s', (_, options, act, rates) => {
