@@ -38,7 +38,8 @@ const ARROW_GAP = 6;
 // A moon nearer than this to its planet is hidden by it, and a press there means the planet.
 const HIDDEN_DISTANCE = 3;
 
-const KILOMETERS = { unit: 'km', scale: 0.001, grouped: true };
+// No hand places the tape more exactly than to three digits.
+const KILOMETERS = { unit: 'km', scale: 0.001, digits: 3, grouped: true };
 
 class ModeNode extends Node {
   /** A body has exploded or flown away. */
@@ -187,7 +188,7 @@ class ModeNode extends Node {
       if (!center || center.state.exploded) {
         return '';
       }
-      const distance = format.spoken(state.position.distance(center.state.position), { ...KILOMETERS, digits: 3 });
+      const distance = format.spoken(state.position.distance(center.state.position), KILOMETERS);
       return StringUtils.fillIn(distancePattern, { body, distance, center: center.name });
     });
     return sentences.join(' ').trim();
