@@ -15,7 +15,11 @@ export interface LandscapeOptions {
   hasTrees?: boolean;
 }
 
-export default function addLandscape(view: SimScreenView, groundY: number, { scale = 1, hasTrees = true }: LandscapeOptions = {}): void {
+export default function addLandscape(
+  view: SimScreenView,
+  groundY: number,
+  { scale = 1, hasTrees = true }: LandscapeOptions = {},
+): void {
   const { centerX, maxY } = view.layoutBounds;
   const horizon = groundY - scale * DEPTH;
   view.addBackground(verticalFade(0, horizon, '#8fd0fb', '#e9f8ff'));
