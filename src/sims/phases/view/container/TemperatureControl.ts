@@ -14,7 +14,8 @@ import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
 import ThermometerNode from '#vellar-qorv/ThermometerNode';
 
-const ZERO_CELSIUS = 273.15;
+// Every whole kelvin lies halfway between two tenths of a degree. A hair less rounds all of them the same way.
+const ZERO_CELSIUS = 273.15 - 1e-9;
 
 const SLIDER_X = -52;
 const TEXT_X = -34;
