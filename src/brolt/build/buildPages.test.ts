@@ -102,6 +102,17 @@ test('modules run in strict mode', async () => {
   expect(() => run(html)).toThrow('read only');
 });
 
+test('texts of any script arrive whole in a document that is plain ASCII', async () => {
+  const text = 'Ω − 𝜃';
+  const html = await build({
+    'strings_en.json': JSON.stringify({ title: text }),
+    'main.ts': `import title from 'string!TOY_LAB/title'; export default [title, '${text}'];`,
+  });
+  expect(html).toMatch(/^\ufeff[\n -~]+$/);
+  expect(html).toContain('<title>&#8234;&#937; &#8722; &#120579;&#8236;</title>');
+  expect(run(html).main).toEqual([text, text]);
+});
+
 test('no text can end its script or open a comment in the document', async () => {
   const text = '</SCRIPT><!--<script>';
   const html = await build({

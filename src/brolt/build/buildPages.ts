@@ -42,7 +42,11 @@ ${[1, 2, 3, 4].map((number) => `<p id="polite-${number}" aria-live="polite"></p>
 // Not by `enableAssert`, which tells the console.
 const ASSERTIONS_ON = 'window.assert = assertions.assertFunction;';
 
-const json = JSON.stringify;
+// Without it, a browser that gets the page in one piece decodes all of it twice: first to find the encoding's name.
+const BYTE_ORDER_MARK = '\ufeff';
+
+// One such character, and the browser holds and reads the whole document at two bytes a character.
+const NOT_ASCII = /[^\0-\x7f]/g;
 
 /** The document of each page, by its path. */
 export default async function buildPages(
@@ -76,14 +80,14 @@ async function compileStartup(): Promise<StartupScripts> {
 
 function writeDocument(page: Page, strings: StringFiles, scripts: string[]): string {
   const title = page.record ? strings.englishText(page.record.title) : nameOf(page);
-  return `<!DOCTYPE html>
+  return `${BYTE_ORDER_MARK}<!DOCTYPE html>
 <html lang="${BroltConstants.FALLBACK_LOCALE}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,maximum-scale=1,user-scalable=no">
 <meta name="qorv-sim-level" content="production">
 <link rel="icon" href="data:,">
-<title>${BroltStringUtils.addDirectionalFormatting(escapeHTML(title), false)}</title>
+<title>${toMarkup(BroltStringUtils.addDirectionalFormatting(title, false))}</title>
 </head>
 <body${page.record ? ' style="background-color:black"' : ''}>
 ${LIVE_REGIONS}
@@ -127,7 +131,7 @@ function writeConfiguration(page: Page, licenses: Brolt['thirdPartyLicenseEntrie
   };
   return `window.qorv = ${json({ brolt })};
 // ${BroltConstants.START_THIRD_PARTY_LICENSE_ENTRIES}
-qorv.brolt.thirdPartyLicenseEntries = ${json(licenses, null, 2)};
+qorv.brolt.thirdPartyLicenseEntries = ${json(licenses, 2)};
 // ${BroltConstants.END_THIRD_PARTY_LICENSE_ENTRIES}
 qorv.brolt.isDebugBuild = false;`;
 }
@@ -163,6 +167,15 @@ function resourcesOf(modules: Definition[], ...prefixes: string[]): string[] {
 
 function nameOf(page: Page): string {
   return posix.basename(page.path, '.html');
+}
+
+function json(value: unknown, indentation?: number): string {
+  const text = JSON.stringify(value, null, indentation);
+  return text.replace(NOT_ASCII, (unit) => `\\u${unit.charCodeAt(0).toString(16).padStart(4, '0')}`);
+}
+
+function toMarkup(text: string): string {
+  return escapeHTML(text).replace(new RegExp(NOT_ASCII, 'gu'), (character) => `&#${character.codePointAt(0)};`);
 }
 
 /** Inside a script element, "</script" ends the element, and "<!--" can keep it from ending. */

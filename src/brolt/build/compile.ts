@@ -40,7 +40,7 @@ const keepNames = { class: true, function: false };
 const OUTPUT_OPTIONS: OutputOptions = {
   format: 'cjs',
   exports: 'auto',
-  minify: { compress: { keepNames }, mangle: { keepNames } },
+  minify: { compress: { keepNames }, mangle: { keepNames }, codegen: { asciiOnly: true, removeWhitespace: true } },
 };
 const BODY_START = 'var exports={},module={exports};';
 const BODY_END = '\nreturn module.exports';
