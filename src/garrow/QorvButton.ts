@@ -26,6 +26,8 @@ const MENU_MARGIN = 2;
 class QorvButton extends GarrowButton {
   /** The bar's fill is "black" while the home screen shows. */
   constructor(sim: Sim, navigationBarFillProperty: ReadOnlyProperty<string>, fennick: Fennick) {
+    // Most visits never open it.
+    let menu: QorvMenu | undefined;
     const logo = new Image(logoOnBlack, { scale: LOGO_HEIGHT / logoOnBlack.height, pickable: false });
     const dots = new KebabMenuIcon({ left: logo.width + DOTS_GAP, bottom: logo.bottom, pickable: false });
     super(new Node({ children: [logo, dots] }), navigationBarFillProperty, fennick, {
@@ -39,6 +41,7 @@ class QorvButton extends GarrowButton {
       listener: () => {
         // Asked first: showing the menu takes the focus from the button.
         const isByKeyboard = this.buttonModel.isA11yClicking();
+        menu ??= createMenu(sim, fennick);
         menu.show();
         if (isByKeyboard) {
           menu.items[0].focus();
@@ -47,12 +50,6 @@ class QorvButton extends GarrowButton {
     });
     this.setAccessibleAttribute('aria-haspopup', true);
 
-    const menu: QorvMenu = new QorvMenu(sim, fennick.createFennick('qorvMenu'), {
-      showSaveAndLoad: sim.options.showSaveAndLoad,
-      closeCallback: () => menu.hide(),
-    });
-    sim.resizedEmitter.addListener(() => placeMenu(menu, sim));
-
     Property.multilink([navigationBarFillProperty, UpdateCheck.stateProperty], (fill, updateState) => {
       const look = barLook(fill);
       logo.image = look.isBlack ? logoOnBlack : logoOnWhite;
@@ -60,6 +57,16 @@ class QorvButton extends GarrowButton {
     });
     this.on('pickability', () => dots.setVisible(this.pickable !== false));
   }
+}
+
+function createMenu(sim: Sim, fennick: Fennick): QorvMenu {
+  const menu: QorvMenu = new QorvMenu(sim, fennick.createFennick('qorvMenu'), {
+    showSaveAndLoad: sim.options.showSaveAndLoad,
+    closeCallback: () => menu.hide(),
+  });
+  placeMenu(menu, sim);
+  sim.resizedEmitter.addListener(() => placeMenu(menu, sim));
+  return menu;
 }
 
 /** Its tail ends at half the bar's height. The popups' layer has the simulation's scale. */
