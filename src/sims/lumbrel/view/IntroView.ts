@@ -94,7 +94,9 @@ class IntroView extends LumbrelView<IntroModel> {
 
     model.showAnglesProperty.link((isShown) => angles.setVisible(isShown));
     model.lightViewProperty.link((view) => {
-      // Merely hidden, the wave would still take its WebGL context and compile its shaders at the start.
+      if (view === 'wave' && !this.incidentWaveLayer.hasChildren()) {
+        this.addWaveNode();
+      }
       this.lightLayer.children = [view === 'ray' ? this.rayLayer : this.incidentWaveLayer];
       timeControls.visible = view === 'wave';
     });
@@ -103,17 +105,20 @@ class IntroView extends LumbrelView<IntroModel> {
   override addLightNodes(): void {
     super.addLightNodes();
     this.lightLayer.addChild(this.incidentWaveLayer);
+  }
 
+  protected override resetView(): void {
+    this.laserNode.cue.visible = true;
+  }
+
+  /** Made when the wave first shows: only to ask for WebGL, a browser has to start a context. */
+  private addWaveNode(): void {
     const { raysProperty, timeProperty, allowWebGL } = this.lumbrelModel;
     const { transform } = this.stage;
     const waveNode = allowWebGL
       ? new WaveWebGLNode(transform, raysProperty, timeProperty)
       : new WaveCanvasNode(raysProperty, transform, timeProperty, { canvasBounds: new Bounds2(0, 0, 1000, 1000) });
     this.incidentWaveLayer.addChild(this.fillWindow(waveNode));
-  }
-
-  protected override resetView(): void {
-    this.laserNode.cue.visible = true;
   }
 
   private addControlPanels(morePanels: Node[]): void {
