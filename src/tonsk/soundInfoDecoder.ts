@@ -60,7 +60,12 @@ function mediaTypeOf({ url, base64 = '' }: SoundInfo): string {
 function bytesOf(dataAddress: string): ArrayBuffer {
   try {
     const characters = atob(dataAddress.slice(dataAddress.lastIndexOf(',') + 1));
-    return Uint8Array.from(characters, (character) => character.charCodeAt(0)).buffer;
+    // `Uint8Array.from` would take an iterator's step and a call for each byte, while the page starts.
+    const bytes = new Uint8Array(characters.length);
+    for (let index = 0; index < bytes.length; index++) {
+      bytes[index] = characters.charCodeAt(index);
+    }
+    return bytes.buffer;
   } catch {
     return new ArrayBuffer(0);
   }

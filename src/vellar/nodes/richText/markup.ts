@@ -28,13 +28,16 @@ const TEXT_ATTRIBUTES = ['dir', 'href', 'color', 'face', 'size'] as const;
 /** The tags that mean something to a screen reader. */
 const FORMATTING_TAGS = new Set(['b', 'strong', 'i', 'em', 'sub', 'sup', 'u', 's']);
 
+// What the parser would hand back unchanged, as it would most labels.
+const PLAIN_TEXT = /^[^<&\r\0]+$/;
+
 /** Never fails. Directional marks become `span` elements with a `dir`, and comments are skipped. */
 export function parseMarkup(markup: string): MarkupNode[] {
   const withSpans = markup
     .replaceAll(LTR, '<span dir="ltr">')
     .replaceAll(RTL, '<span dir="rtl">')
     .replaceAll(POP, '</span>');
-  return childrenOf(parseHTML(withSpans));
+  return PLAIN_TEXT.test(withSpans) ? [{ type: 'Text', content: withSpans }] : childrenOf(parseHTML(withSpans));
 }
 
 export function decodeReferences(text: string): string {
