@@ -1,12 +1,19 @@
 // The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
+
 import draggingString from 'string!COMMON/help.dragging';
 import holdingString from 'string!COMMON/help.holding';
 import letGoString from 'string!COMMON/help.letGo';
+import letGoSpokenString from 'string!COMMON/help.letGo.spoken';
 import moveString from 'string!COMMON/help.move';
+import moveSpokenString from 'string!COMMON/help.move.spoken';
 import moveSlowlyString from 'string!COMMON/help.moveSlowly';
+import moveSlowlySpokenString from 'string!COMMON/help.moveSlowly.spoken';
 import nextPlaceString from 'string!COMMON/help.nextPlace';
+import nextPlaceSpokenString from 'string!COMMON/help.nextPlace.spoken';
 import putBackString from 'string!COMMON/help.putBack';
+import putBackSpokenString from 'string!COMMON/help.putBack.spoken';
 import takeOutString from 'string!COMMON/help.takeOut';
+import takeOutSpokenString from 'string!COMMON/help.takeOut.spoken';
 import toolboxString from 'string!COMMON/help.toolbox';
 import deleteString from 'string!COMMON/key.delete';
 import HBox from '#vellar/nodes/HBox';
@@ -31,21 +38,18 @@ const { labelWithIcon, arrowKeysRowIcon, leftRightArrowKeysRowIcon, shiftPlusIco
 const SECTIONS = {
   dragging: () =>
     new HelpContent(draggingString, [
-      labelWithIcon(moveString, arrowKeysRowIcon(), 'Move the thing that has the focus with the arrow keys.'),
-      labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), 'Hold Shift to move it in smaller steps.'),
+      labelWithIcon(moveString, arrowKeysRowIcon(), moveSpokenString),
+      labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), moveSlowlySpokenString),
     ]),
   places: () =>
     new HelpContent(draggingString, [
-      labelWithIcon(nextPlaceString, leftRightArrowKeysRowIcon(), 'The left and right arrow keys move it a place on.'),
+      labelWithIcon(nextPlaceString, leftRightArrowKeysRowIcon(), nextPlaceSpokenString),
     ]),
-  holding: () =>
-    new HelpContent(holdingString, [
-      labelWithIcon(letGoString, new EnterKeyNode(), 'What you have moved stays held. Let go of it with Enter.'),
-    ]),
+  holding: () => new HelpContent(holdingString, [labelWithIcon(letGoString, new EnterKeyNode(), letGoSpokenString)]),
   toolbox: () =>
     new HelpContent(toolboxString, [
-      labelWithIcon(takeOutString, new EnterKeyNode(), 'Take a thing out of the toolbox with Enter.'),
-      labelWithIcon(putBackString, new TextKeyNode(deleteString), 'Put it back with Delete.'),
+      labelWithIcon(takeOutString, new EnterKeyNode(), takeOutSpokenString),
+      labelWithIcon(putBackString, new TextKeyNode(deleteString), putBackSpokenString),
     ]),
   sliders: () => new SliderControlsHelpContent(),
 };

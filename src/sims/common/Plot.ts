@@ -8,10 +8,12 @@
 //   plot.addCurve({ color: palette.elasticEnergy }).setFunction((x) => (k * x * x) / 2, -1, 1);
 //
 // The curves are numbers on one canvas, so they can change in every frame.
+import descriptionPattern from 'string!COMMON/plot.descriptionPattern';
 import Bounds2 from '#mox/Bounds2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import Shape from '#quask/Shape';
 import Axis, { type AxisOptions } from '#sims/common/charts/Axis';
 import type Curve from '#sims/common/charts/Curve';
@@ -91,7 +93,7 @@ class Plot extends Node {
     this.children = [paper, xAxis, yAxis, zeroLines, xTitle, yTitle, this.legend, this.canvas, this.overlay];
     this.mutate({
       tagName: 'div',
-      labelContent: `Graph of ${format.plain(y.label)} against ${format.plain(x.label)}.`,
+      labelContent: StringUtils.fillIn(descriptionPattern, { x: format.plain(x.label), y: format.plain(y.label) }),
       ...options,
     });
   }

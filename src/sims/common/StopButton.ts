@@ -1,4 +1,5 @@
 // The button with a stop sign, which brings something that swings to rest.
+import stopString from 'string!COMMON/stop';
 import Fennick from '#fennick/Fennick';
 import palette from '#sims/common/palette';
 import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
@@ -15,7 +16,7 @@ class StopButton extends RectangularPushButton {
     const fennick = (options.fennick ?? Fennick.optional).createFennick('stopSignNode');
     super({
       content: new StopSignNode({ scale: signScale, fennick }),
-      innerContent: 'Stop',
+      innerContent: stopString,
       baseColor: palette.light.button,
       stroke: palette.light.track,
       lineWidth: 1,

@@ -7,10 +7,14 @@
 //   ]);
 //
 // The toolbox moves a thing to the hand through its draggable, so it knows nothing of the model's coordinates.
+
+import toolboxString from 'string!COMMON/toolbox';
+import takeOutPattern from 'string!COMMON/toolbox.takeOutPattern';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import type Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import StringUtils from '#qorvcommon/StringUtils';
 import type { AnyDraggable } from '#sims/common/drag/Draggable';
 import format from '#sims/common/format';
 import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
@@ -96,7 +100,7 @@ class Toolbox extends SimPanel implements HasHelpTopics {
       align: 'center',
       tagName: 'div',
       ariaRole: 'group',
-      ariaLabel: 'Toolbox',
+      ariaLabel: toolboxString,
       ...options,
     });
     this.slots = slots;
@@ -190,7 +194,7 @@ function createSlot({ name, icon }: Item, cell: Bounds2, hasCaption: boolean, lo
     children: [new Rectangle(cell, { fill: look.button, cornerRadius: palette.cornerRadius - CELL_GAP }), face],
     cursor: 'grab',
     tagName: 'button',
-    innerContent: `Take out: ${format.plain(name)}`,
+    innerContent: StringUtils.fillIn(takeOutPattern, { name: format.plain(name) }),
   });
 }
 

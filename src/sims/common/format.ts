@@ -3,6 +3,11 @@
 //   format.text(-0.5, { unit: 'm', decimals: 2 })                    "−0.50 m"
 //   format.text(4.171e-7, { unit: 'N', digits: 3, powerOfTen: true })  "4.17 × 10<sup>−7</sup> N"
 //   format.spoken(-0.5, { unit: 'm', decimals: 2 })                  "minus 0.50 meters"
+
+import minusString from 'string!COMMON/number.minus';
+import noValueString from 'string!COMMON/number.noValue';
+import plusString from 'string!COMMON/number.plus';
+import powerPattern from 'string!COMMON/number.powerPattern';
 import { clamp, toFixed } from '#mox/scalars';
 import StringUtils from '#qorvcommon/StringUtils';
 import spokenUnits from '#sims/common/spokenUnits';
@@ -62,14 +67,14 @@ const format = {
   /** Number and unit for the parallel document. */
   spoken(value: number | null, numberFormat: NumberFormat = {}): string {
     if (!isNumber(value)) {
-      return 'no value';
+      return noValueString;
     }
     const { sign, magnitude, exponent } = split(value, numberFormat);
     const { unit = '', spokenUnit, signed } = numberFormat;
     const words = [
-      sign < 0 ? 'minus' : sign > 0 && signed ? 'plus' : '',
+      sign < 0 ? minusString : sign > 0 && signed ? plusString : '',
       magnitude,
-      exponent === 0 ? '' : `times 10 to the power ${exponent < 0 ? 'minus ' : ''}${Math.abs(exponent)}`,
+      exponent === 0 ? '' : StringUtils.fillIn(powerPattern, { exponent: format.spoken(exponent) }),
       spokenUnit ?? spokenUnits[unit]?.[magnitude === '1' && exponent === 0 ? 0 : 1] ?? unit,
     ];
     return words.filter(Boolean).join(' ');

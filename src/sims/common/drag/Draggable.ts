@@ -2,6 +2,9 @@
 //
 // The position that the hand asks for is kept here, as it is, and handed to the model. Were each move to start from
 // the model's position, a model with a grid would round every small move back.
+
+import helpString from 'string!COMMON/drag.help';
+import keepHeldHelpString from 'string!COMMON/drag.keepHeldHelp';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import Emitter from '#pulvo/Emitter';
@@ -76,9 +79,6 @@ export interface DraggableOptions<T> {
 
 /** A draggable with any kind of position, as a toolbox sees it. */
 export type AnyDraggable = Pick<Draggable<never>, keyof Draggable<never>>;
-
-const HELP_TEXT = 'Move it with the arrow keys.';
-const KEEP_HELD_HELP_TEXT = 'Move it with the arrow keys, and let go with Enter.';
 
 const KEY_SPEED = 200;
 const PRESS_SECONDS = 0.05;
@@ -214,7 +214,7 @@ class Draggable<T> {
 
   private takeKeys(): void {
     const { node } = this;
-    const { name, keepHeld, activate, helpText = keepHeld ? KEEP_HELD_HELP_TEXT : HELP_TEXT } = this.options;
+    const { name, keepHeld, activate, helpText = keepHeld ? keepHeldHelpString : helpString } = this.options;
 
     // Screen readers keep the arrow keys for themselves, except in an "application".
     node.mutate({ tagName: 'div', ariaRole: 'application', focusable: true, ariaLabel: format.plain(name), helpText });

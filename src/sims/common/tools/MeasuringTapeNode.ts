@@ -1,7 +1,11 @@
 // A measuring tape. Its case drags the whole of it, its tip pulls it out, and its length stands beside it:
 //
 //   new MeasuringTapeNode(model.tape, { transform, area: this.visibleBoundsProperty, format: { unit: 'cm', scale: 100 } });
+
 import caseImage from 'image!VELLAR_QORV/measuringTape.svg';
+import tapeString from 'string!COMMON/tape';
+import lengthString from 'string!COMMON/tape.length';
+import tipString from 'string!COMMON/tape.tip';
 import type Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
@@ -67,7 +71,7 @@ class MeasuringTapeNode extends Node {
     const tipNode = new Node({ children: [tipRing, createCross(look)] });
 
     const lengthProperty = cleanup.own(new DerivedProperty(ends, (base, tip) => base.distance(tip)));
-    const readout = cleanup.own(new Readout(lengthProperty, { format, spokenLabel: 'Length on the tape', look }));
+    const readout = cleanup.own(new Readout(lengthProperty, { format, spokenLabel: lengthString, look }));
     const backing = new Rectangle({ fill: look.panel, stroke: look.border, cornerRadius: 8 });
     const reading = new Node({ children: [backing, readout], pickable: false });
     this.children = [...bands, caseNode, tipNode, reading];
@@ -96,7 +100,7 @@ class MeasuringTapeNode extends Node {
     );
     this.draggable = cleanup.own(
       makeDraggable(caseNode, {
-        name: 'Measuring tape',
+        name: tapeString,
         positionProperty: basePositionProperty,
         transform,
         bounds,
@@ -106,7 +110,7 @@ class MeasuringTapeNode extends Node {
     );
     cleanup.own(
       makeDraggable(tipNode, {
-        name: 'Tip of the measuring tape',
+        name: tipString,
         positionProperty: tipPositionProperty,
         transform,
         bounds,

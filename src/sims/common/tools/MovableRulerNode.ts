@@ -1,6 +1,7 @@
 // A ruler that is dragged over the screen:
 //
 //   new MovableRulerNode(model.ruler, { transform, length: 1, tickSpacing: 0.2, format: CENTIMETRES, area, location });
+import rulerString from 'string!COMMON/ruler';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import ticksOf from '#sims/common/charts/ticksOf';
 import type { NumberFormat } from '#sims/common/format';
@@ -42,7 +43,7 @@ class MovableRulerNode extends MovableNode {
       backgroundStroke: '#d9a425',
       rotation: isUpright ? Math.PI / 2 : 0,
     });
-    super(ruler, body, { name: 'Ruler', ...options });
+    super(ruler, body, { name: rulerString, ...options });
   }
 }
 

@@ -1,4 +1,10 @@
 // A stopwatch that is dragged over the screen, with a button that starts and stops it, and one that sets it to 0.
+
+import stopwatchString from 'string!COMMON/stopwatch';
+import resetString from 'string!COMMON/stopwatch.reset';
+import startString from 'string!COMMON/stopwatch.start';
+import stopString from 'string!COMMON/stopwatch.stop';
+import timeString from 'string!COMMON/stopwatch.time';
 import Vector2 from '#mox/Vector2';
 import type { NumberFormat } from '#sims/common/format';
 import palette from '#sims/common/palette';
@@ -32,7 +38,7 @@ const BUTTON_Y = HEIGHT - PADDING - BUTTON_RADIUS;
 
 class StopwatchNode extends MovableNode {
   constructor(stopwatch: Stopwatch, options: StopwatchNodeOptions) {
-    super(stopwatch, createCase(), { name: 'Stopwatch', ...options });
+    super(stopwatch, createCase(), { name: stopwatchString, ...options });
     const { format = { unit: 's', decimals: 2 } } = options;
     const { isRunningProperty, elapsedTimeProperty } = stopwatch;
     const fill = palette.light.text;
@@ -51,18 +57,18 @@ class StopwatchNode extends MovableNode {
       { ...buttonOptions, x: WIDTH / 2 - 28 },
     );
     this.cleanup.link(isRunningProperty, (isRunning) => {
-      startButton.innerContent = isRunning ? 'Stop the stopwatch' : 'Start the stopwatch';
+      startButton.innerContent = isRunning ? stopString : startString;
     });
     const clearButton = new RoundPushButton({
       ...buttonOptions,
       content: new Path(new ResetShape(16), { fill }),
-      innerContent: 'Set the stopwatch to zero',
+      innerContent: resetString,
       listener: () => stopwatch.clear(),
       x: WIDTH / 2 + 28,
     });
     const readout = new Readout(elapsedTimeProperty, {
       format,
-      spokenLabel: 'Elapsed time',
+      spokenLabel: timeString,
       font: palette.largeFont,
       align: 'right',
       maxWidth: WIDTH - 4 * PADDING,
