@@ -38,8 +38,7 @@ export interface BarChartOptions extends AxisOptions, Omit<NodeOptions, 'childre
   barWidth?: number;
   /** From one bar to the next. Upright, it is also the room of a label and a value. */
   pitch?: number;
-  /** Screen readers get both in any case. */
-  showLabels?: boolean;
+  /** Screen readers get them in any case. */
   showValues?: Live<boolean>;
   /** False leaves out the ticks and their numbers. */
   showAxis?: boolean;
@@ -68,7 +67,7 @@ class BarChart extends Node {
 
   constructor(bars: readonly Bar[], options: BarChartOptions) {
     super();
-    const { length, isLevel = false, look = palette.light, showLabels = true, showValues = true } = options;
+    const { length, isLevel = false, look = palette.light, showValues = true } = options;
     const { barWidth, pitch } = { ...(isLevel ? LEVEL : UPRIGHT), ...options };
     const { cleanup } = this;
     this.layout = { length, isLevel, barWidth, pitch, look };
@@ -95,9 +94,7 @@ class BarChart extends Node {
       const at = isLevel ? -barWidth - (bars.length - 1 - index) * pitch : (index + 0.5) * pitch;
       this.addChild(this.createBar(bar, isLevel ? at + barWidth / 2 : at));
       values.addChild(this.createValue(bar, at));
-      if (showLabels) {
-        this.addChild(this.createLabel(bar, at));
-      }
+      this.addChild(this.createLabel(bar, at));
     }
     this.addChild(values);
 
@@ -107,7 +104,7 @@ class BarChart extends Node {
     this.addChild(cleanup.own(new SpokenText(properties, () => bars.map(sentenceOf).join(' '))));
 
     // Fixed, so that a panel around the chart is not laid out again when a number changes.
-    const texts = showLabels || showValues ? TEXT_GAP + TEXT_HEIGHT : 0;
+    const texts = TEXT_GAP + TEXT_HEIGHT;
     const room = isLevel
       ? new Bounds2(0, -barWidth - (bars.length - 1) * pitch - texts, length, 0)
       : new Bounds2(0, -length - POINT_LENGTH - texts, depth, 0);

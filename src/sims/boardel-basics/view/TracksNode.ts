@@ -1,4 +1,5 @@
 // All tracks of a scene: their ramps at the back, then the lines of height, the rails, and handles if they can be dragged.
+
 import pieceString from 'string!BOARDEL_BASICS/track.piece';
 import { rangeInclusive } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';
@@ -14,9 +15,9 @@ import TrackHandlesNode from '#sims/boardel-basics/view/TrackHandlesNode';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import Toolbox from '#sims/common/Toolbox';
+import withBacking from '#sims/common/withBacking';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 
 interface TrackView {
@@ -110,8 +111,7 @@ function createHeightLines(): Node {
     lines.moveTo(left + 28, y).lineTo(right, y);
     const text = format.text(height, { unit: 'm', decimals: 0 });
     const label = new Text(text, { font: palette.tickFont, fill: palette.light.text, left: left - 6, centerY: y });
-    const backing = new Rectangle(label.bounds.dilatedXY(4, 1), { fill: 'rgba(255, 255, 255, 0.8)', cornerRadius: 7 });
-    return new Node({ children: [backing, label] });
+    return withBacking(label, 'rgba(255, 255, 255, 0.8)');
   });
   return new Node({
     children: [new Path(lines, { stroke: 'rgba(120, 150, 200, 0.5)', boundsMethod: 'safePadding' }), ...labels],

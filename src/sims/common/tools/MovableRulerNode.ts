@@ -15,8 +15,6 @@ export interface MovableRulerNodeOptions extends MovableNodeOptions {
   /** In the model's units, as is the spacing of the numbered ticks. */
   length: number;
   tickSpacing: number;
-  /** Between two numbered ticks; by default 4. */
-  minorTicks?: number;
   /** Its `unit` and `scale`. */
   format: NumberFormat;
   /** It then counts from the top down. */
@@ -27,11 +25,11 @@ const INK = '#4a3a0c';
 
 class MovableRulerNode extends MovableNode {
   constructor(ruler: MovableComponent, options: MovableRulerNodeOptions) {
-    const { transform, length, tickSpacing, minorTicks = 4, format, isUpright } = options;
+    const { transform, length, tickSpacing, format, isUpright } = options;
     const labels = ticksOf({ range: [0, length], format, spacing: tickSpacing }).map(({ text }) => text);
     const [width, step] = [length, tickSpacing].map((distance) => Math.abs(transform.modelToViewDeltaX(distance)));
     const body = new RulerNode(width, palette.touchSize, step, labels, format.unit ?? '', {
-      minorTicksPerMajorTick: minorTicks,
+      minorTicksPerMajorTick: 4,
       insetsWidth: 18,
       majorTickHeight: 11,
       minorTickHeight: 6,

@@ -12,12 +12,12 @@ import Readout from '#sims/common/Readout';
 import roundButtonLook from '#sims/common/roundButtonLook';
 import MovableNode, { type MovableNodeOptions } from '#sims/common/tools/MovableNode';
 import type Stopwatch from '#sims/common/tools/Stopwatch';
+import verticalFade from '#sims/common/verticalFade';
 import BooleanRoundToggleButton from '#trell/buttons/BooleanRoundToggleButton';
 import RoundPushButton from '#trell/buttons/RoundPushButton';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 import PauseIconShape from '#vellar-qorv/PauseIconShape';
 import PlayIconShape from '#vellar-qorv/PlayIconShape';
 import ResetShape from '#vellar-qorv/ResetShape';
@@ -81,7 +81,7 @@ class StopwatchNode extends MovableNode {
 }
 
 function createCase(): Node {
-  const slate = new LinearGradient(0, 0, 0, HEIGHT).addColorStop(0, '#6973ad').addColorStop(1, '#323a6e');
+  const slate = verticalFade(0, HEIGHT, '#6973ad', '#323a6e');
   return new Node({
     children: [
       new Rectangle(WIDTH / 2 - 17, 0, 34, 2 * CROWN_HEIGHT, { fill: '#ffc53d', cornerRadius: 4 }),

@@ -46,7 +46,7 @@ class PoolNode extends Node {
     levelProperty.link((height) => body.setY(DEPTH - height * SCALE));
     densityProperty.link((density) => {
       const color = scene.fluidColor(density);
-      fluid.fill = verticalFade(0, DEPTH, color.toCSS(), color.colorUtilsDarker(0.3).toCSS());
+      fluid.fill = verticalFade(0, DEPTH, color, color.colorUtilsDarker(0.3));
     });
   }
 

@@ -1,13 +1,14 @@
 // A balloon with its electrons, its string, the weight that holds the string, and its shadow on the floor.
+
 import weightImage from 'image!FRIZWELL/weight.svg';
 import Fennick from '#fennick/Fennick';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import ChargeSign from '#sims/common/ChargeSign';
+import createShadow from '#sims/common/createShadow';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
-import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
 import showOnly from '#sims/common/showOnly';
 import FRZWQueryParameters from '#sims/frizwell/FRZWQueryParameters';
@@ -18,7 +19,6 @@ import TetherNode from '#sims/frizwell/view/TetherNode';
 import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
-import Path from '#vellar/nodes/Path';
 
 export interface BalloonNodeOptions {
   name: string;
@@ -79,10 +79,10 @@ class BalloonNode extends Node {
     });
 
     const anchor = new Vector2(balloon.center.x, FLOOR_Y - WEIGHT_HEIGHT);
-    const shadow = new Path(Shape.ellipse(middle.x, FLOOR_Y - 3, 46, 7, 0), { fill: palette.shadow, pickable: false });
+    const shadow = createShadow(46, 7, { y: FLOOR_Y - 3 });
     locationProperty.link((location) => {
       body.translation = location;
-      shadow.x = location.x;
+      shadow.x = location.x + middle.x;
     });
 
     const { playAreaColumnProperty, playAreaRowProperty, chargeProperty, velocityProperty } = balloon;

@@ -1,4 +1,5 @@
 // The meter and the bulb on a board at the left, the coils and the magnet to its right, and the controls below.
+
 import boardImage from 'image!INDUXA/board.svg';
 import flipImage from 'image!INDUXA/flip.svg';
 import coilsString from 'string!INDUXA/coils';
@@ -8,10 +9,9 @@ import oneCoilString from 'string!INDUXA/oneCoil';
 import summaryString from 'string!INDUXA/summary';
 import twoCoilsString from 'string!INDUXA/twoCoils';
 import type Fennick from '#fennick/Fennick';
-import Shape from '#quask/Shape';
 import ChoiceControl from '#sims/common/ChoiceControl';
+import createShadow from '#sims/common/createShadow';
 import FlagControl from '#sims/common/FlagControl';
-import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -31,7 +31,6 @@ import WiresNode from '#sims/induxa/view/WiresNode';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
-import Path from '#vellar/nodes/Path';
 
 const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
 
@@ -57,7 +56,7 @@ class InduxaView extends SimScreenView {
 
     this.addBench();
     this.playArea.children = [
-      new Path(Shape.ellipse(aligner.bottomCoilPosition.x, COIL_FOOT, 58, 9, 0), { fill: palette.shadow }),
+      createShadow(58, 9, { x: aligner.bottomCoilPosition.x, y: COIL_FOOT }),
       new FieldLinesNode(model),
       new Image(boardImage, { x: 10, y: 10 }),
       new WiresNode(aligner, showTopCoilProperty),

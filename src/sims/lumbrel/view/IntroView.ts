@@ -1,4 +1,5 @@
 // Two media with the laser above their boundary. The panel of each medium stands on its side of the boundary.
+
 import meterImage from 'image!LUMBREL/intensityMeter.svg';
 import anglesString from 'string!LUMBREL/angles';
 import intensityString from 'string!LUMBREL/intensity';
@@ -15,6 +16,7 @@ import ControlPanel from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import TimeControls from '#sims/common/TimeControls';
 import type { SingleItem } from '#sims/common/Toolbox';
+import withBacking from '#sims/common/withBacking';
 import lumbrel from '#sims/lumbrel/lumbrel';
 import type IntroModel from '#sims/lumbrel/model/IntroModel';
 import optics from '#sims/lumbrel/model/optics';
@@ -174,9 +176,7 @@ function createSheenAndNormal(): Node {
 
 /** The icon is black, and needs a light ground. */
 function createAngleBadge(): Node {
-  const icon = new AngleIcon().setScaleMagnitude(1.4);
-  const ground = new Rectangle(icon.bounds.dilatedXY(6, 3), { fill: palette.dark.mutedText, cornerRadius: 7 });
-  return new Node({ children: [ground, icon] });
+  return withBacking(new AngleIcon().setScaleMagnitude(1.4), palette.dark.mutedText, { xMargin: 6, yMargin: 3 });
 }
 
 function createProtractor({ protractor }: IntroModel, stage: Stage): Tool {

@@ -1,16 +1,17 @@
 // An instrument while it is out of the toolbox: its case, and probes on wires. Each part is dragged by itself.
+
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import type Draggable from '#sims/common/drag/Draggable';
 import palette from '#sims/common/palette';
 import type { SingleItem } from '#sims/common/Toolbox';
+import verticalFade from '#sims/common/verticalFade';
 import type Stage from '#sims/lumbrel/view/Stage';
 import WireNode from '#sims/lumbrel/view/WireNode';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Color from '#vellar/util/Color';
-import LinearGradient from '#vellar/util/LinearGradient';
 import ProbeNode from '#vellar-qorv/ProbeNode';
 
 export interface Meter {
@@ -78,7 +79,7 @@ class MeterNode extends Node {
 function createCase({ width, height, color, face }: MeterNodeOptions): Node {
   const bounds = new Bounds2(0, 0, width, height);
   const shade = (brightness: number) => new Color(color).colorUtilsBrightness(brightness);
-  const fill = new LinearGradient(0, 0, 0, height).addColorStop(0, shade(0.15)).addColorStop(1, shade(-0.25));
+  const fill = verticalFade(0, height, shade(0.15), shade(-0.25));
   const { cornerRadius } = palette;
   return new Node({
     localBounds: bounds,

@@ -1,4 +1,5 @@
 // The bench: two spheres over a ruler, the force on each above them, and under them a panel for each one's quantity.
+
 import distanceString from 'string!QUADRIX/distance';
 import Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
@@ -7,6 +8,7 @@ import format from '#sims/common/format';
 import palette, { type Look } from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
+import verticalFade from '#sims/common/verticalFade';
 import type BenchModel from '#sims/quadrix/model/BenchModel';
 import type { LengthUnit, Pair } from '#sims/quadrix/model/BenchModel';
 import QDRXConstants from '#sims/quadrix/QDRXConstants';
@@ -17,7 +19,6 @@ import QDRXGridNode from '#sims/quadrix/view/QDRXGridNode';
 import SphereNode from '#sims/quadrix/view/SphereNode';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 import type { ColorValue } from '#vellar/util/PaintDef';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 import RulerNode from '#vellar-qorv/RulerNode';
@@ -89,7 +90,7 @@ function createRuler({ format: { scale, unit = '' } }: LengthUnit): Node {
     majorTickLineWidth: 2,
     majorTickStroke: RULER_INK,
     minorTickStroke: RULER_INK,
-    backgroundFill: new LinearGradient(0, 0, 0, height).addColorStop(0, '#ffeb99').addColorStop(1, '#f7b53b'),
+    backgroundFill: verticalFade(0, height, '#ffeb99', '#f7b53b'),
     backgroundStroke: '#d9961f',
     centerX: transform.modelToViewX(0),
     y: rulerTop,

@@ -1,11 +1,11 @@
 // What the three screens share: the table with the stand on it, and a reset that reaches the settings and the systems.
 
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
+import verticalFade from '#sims/common/verticalFade';
 import sprungl from '#sims/sprungl/sprungl';
 import StandNode from '#sims/sprungl/view/StandNode';
 import type SystemNode from '#sims/sprungl/view/SystemNode';
 import type ViewProperties from '#sims/sprungl/view/ViewProperties';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 interface SprunglScreenViewOptions extends SimScreenViewOptions {
   /** By default it leaves room for a scene control. */
@@ -28,7 +28,7 @@ class SprunglScreenView<Properties extends ViewProperties> extends SimScreenView
     this.viewProperties = viewProperties;
     // The arm sweeps the whole stand: a layer that followed its bounds would be resized in every frame of a drag.
     this.playArea.preventFit = true;
-    const wood = new LinearGradient(0, TABLE_Y, 0, TABLE_Y + 60).addColorStop(0, '#e2b980').addColorStop(1, '#f1d3a4');
+    const wood = verticalFade(TABLE_Y, TABLE_Y + 60, '#e2b980', '#f1d3a4');
     this.addBackground(wood, { top: TABLE_Y });
     this.playArea.addChild(new StandNode(standTop));
   }

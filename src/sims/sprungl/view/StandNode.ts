@@ -1,11 +1,13 @@
 // The stand that carries the walls and the arms: a board between two posts, whose feet are on the table.
+
 import footImage from 'image!SPRUNGL/foot.svg';
 import Bounds2 from '#mox/Bounds2';
+import cylinderFade from '#sims/common/cylinderFade';
+import verticalFade from '#sims/common/verticalFade';
 import sprungl from '#sims/sprungl/sprungl';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 const FOOT_Y = 606;
 const BOARD_BOTTOM = 574;
@@ -16,7 +18,7 @@ class StandNode extends Node {
   constructor(top: number) {
     const [left, right] = POST_XS;
     const board = new Bounds2(left, top + 6, right, BOARD_BOTTOM);
-    const paint = new LinearGradient(0, top, 0, BOARD_BOTTOM).addColorStop(0, '#fffdf9').addColorStop(1, '#fcefd9');
+    const paint = verticalFade(top, BOARD_BOTTOM, '#fffdf9', '#fcefd9');
     super({
       pickable: false,
       children: [
@@ -30,10 +32,7 @@ class StandNode extends Node {
 
 function createPost(x: number, top: number): Node {
   const half = POST_WIDTH / 2;
-  const fill = new LinearGradient(-half, 0, half, 0)
-    .addColorStop(0, '#b9c3d4')
-    .addColorStop(0.3, '#f2f6fc')
-    .addColorStop(1, '#939fb8');
+  const fill = cylinderFade(half, '#b9c3d4', '#f2f6fc', '#939fb8');
   const foot = new Image(footImage, { centerX: 0, bottom: FOOT_Y + 6 });
   return new Node({ x, children: [new Rectangle(-half, top, POST_WIDTH, FOOT_Y - 12 - top, 5, 5, { fill }), foot] });
 }

@@ -1,14 +1,15 @@
 // The round board behind the pendulums, with degrees counted both ways from straight down. The origin is its middle.
+
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
+import verticalFade from '#sims/common/verticalFade';
 import Circle from '#vellar/nodes/Circle';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
-import LinearGradient from '#vellar/util/LinearGradient';
 import RadialGradient from '#vellar/util/RadialGradient';
 
 const RADIUS = 278;
@@ -31,7 +32,7 @@ class DialNode extends Node {
     }
 
     const face = new RadialGradient(-70, -110, 0, 0, 0, RADIUS).addColorStop(0, '#4f2a97').addColorStop(1, '#2c1460');
-    const rim = new LinearGradient(0, -RADIUS, 0, RADIUS).addColorStop(0, '#d5b8f7').addColorStop(1, '#8a5cd0');
+    const rim = verticalFade(-RADIUS, RADIUS, '#d5b8f7', '#8a5cd0');
     const children = [
       new Circle(RADIUS + 5, { fill: 'rgba(20, 6, 50, 0.25)', y: 6 }),
       new Circle(RADIUS, { fill: face, stroke: rim, lineWidth: 5 }),

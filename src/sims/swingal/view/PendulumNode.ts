@@ -1,4 +1,5 @@
 // A rod with its bob, which is dragged round the pivot. While it is held, its angle is shaded and written beside it.
+
 import anglePattern from 'string!SWINGAL/anglePattern';
 import bobPattern from 'string!SWINGAL/bobPattern';
 import Bounds2 from '#mox/Bounds2';
@@ -6,6 +7,7 @@ import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
+import cylinderFade from '#sims/common/cylinderFade';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
@@ -17,7 +19,6 @@ import createBob from '#sims/swingal/view/createBob';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 const { PIVOT, TRANSFORM, PENDULUM_COLORS } = SwingalConstants;
 const ROD_WIDTH = 6;
@@ -33,10 +34,7 @@ class PendulumNode extends Node {
   constructor(pendulum: Pendulum) {
     super();
     const { angleProperty, lengthProperty, massProperty, isHeldProperty } = pendulum;
-    const steel = new LinearGradient(-ROD_WIDTH / 2, 0, ROD_WIDTH / 2, 0)
-      .addColorStop(0, '#b4bfdc')
-      .addColorStop(0.35, '#ffffff')
-      .addColorStop(1, '#8e9ac2');
+    const steel = cylinderFade(ROD_WIDTH / 2, '#b4bfdc', '#ffffff', '#8e9ac2');
     const rod = new Rectangle({ fill: steel, translation: PIVOT, pickable: false });
     const { node: bob, ball } = createBob(pendulum);
     const cue = new DragCue({ gap: 62, length: 24 });

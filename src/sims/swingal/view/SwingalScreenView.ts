@@ -1,4 +1,5 @@
 // The dial in the middle, the settings at the right, and at the left what measures, over the time controls.
+
 import pendulumPattern from 'string!SWINGAL/pendulumPattern';
 import rulerString from 'string!SWINGAL/ruler';
 import stopwatchString from 'string!SWINGAL/stopwatch';
@@ -12,6 +13,7 @@ import showOnly from '#sims/common/showOnly';
 import TimeControls from '#sims/common/TimeControls';
 import MovableRulerNode from '#sims/common/tools/MovableRulerNode';
 import StopwatchNode from '#sims/common/tools/StopwatchNode';
+import verticalFade from '#sims/common/verticalFade';
 import Body from '#sims/swingal/model/Body';
 import type SwingalModel from '#sims/swingal/model/SwingalModel';
 import SwingalConstants from '#sims/swingal/SwingalConstants';
@@ -51,7 +53,7 @@ class SwingalScreenView extends SimScreenView {
   constructor(model: SwingalModel, { summary, hasEnergy = false, isLab = false }: SwingalScreenViewOptions) {
     super(model, { summary });
     const { height } = this.layoutBounds;
-    this.addBackground(new LinearGradient(0, 0, 0, height).addColorStop(0, '#7440bd').addColorStop(1, '#45217f'));
+    this.addBackground(verticalFade(0, height, '#7440bd', '#45217f'));
 
     this.pendulumNodes = model.pendulums.map((pendulum) => new PendulumNode(pendulum));
     showOnly(model.hasSecondProperty, true, this.pendulumNodes[1]);

@@ -1,10 +1,12 @@
 // The apparatus: fulcrum, columns, plank, the places that light up, and the weights. It is drawn around the pivot.
+
 import Matrix3 from '#mox/Matrix3';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
 import followItems from '#sims/common/followItems';
 import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
+import verticalFade from '#sims/common/verticalFade';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
 import Plank from '#sims/tiltrum/model/Plank';
 import describe from '#sims/tiltrum/view/describe';
@@ -111,7 +113,7 @@ function createDial(maxTilt: number): Node {
 
 /** A ring around the mark of a place, and a glow over it. */
 function createLight(): Node {
-  const fill = scene.gradient(0, 0, 0, -64, 'rgba(255, 214, 51, 0.95)', 'rgba(255, 214, 51, 0)');
+  const fill = verticalFade(0, -64, 'rgba(255, 214, 51, 0.95)', 'rgba(255, 214, 51, 0)');
   const ring = { stroke: palette.light.accent, lineWidth: 3, cornerRadius: 6 };
   return new Node({
     children: [

@@ -1,4 +1,5 @@
 // A mass with its value over it. One that has a home can be dragged, and goes from place to place by the arrow keys.
+
 import helpString from 'string!TILTRUM/mass.help';
 import Bounds2 from '#mox/Bounds2';
 import Emitter from '#pulvo/Emitter';
@@ -6,6 +7,7 @@ import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
 import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import palette from '#sims/common/palette';
+import withBacking from '#sims/common/withBacking';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
 import HumanMass from '#sims/tiltrum/model/HumanMass';
 import type Mass from '#sims/tiltrum/model/Mass';
@@ -19,7 +21,6 @@ import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
-import Rectangle from '#vellar/nodes/Rectangle';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
 const { KEY_LEFT_ARROW, KEY_RIGHT_ARROW, KEY_DELETE, KEY_BACKSPACE } = KeyboardUtil;
@@ -136,8 +137,7 @@ function createTag({ massValue, isMystery, home }: Mass): Node {
   const { accent, panel, text } = palette.light;
   const style = { font: palette.font, fill: home ? panel : text };
   const label = new RasterizedTextNode(describe.kilograms(isMystery ? null : massValue), style);
-  const ground = new Rectangle(label.bounds.dilatedXY(2, 2), { fill: home ? accent : panel, cornerRadius: 7 });
-  return new Node({ children: [ground, label] });
+  return withBacking(label, home ? accent : panel, { xMargin: 2, yMargin: 2 });
 }
 
 tiltrum.register('MassNode', MassNode);

@@ -1,6 +1,8 @@
 // The plank with its marks and its pointer, turning about the origin.
+
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
+import verticalFade from '#sims/common/verticalFade';
 import Plank from '#sims/tiltrum/model/Plank';
 import scene from '#sims/tiltrum/view/scene';
 import Circle from '#vellar/nodes/Circle';
@@ -21,7 +23,7 @@ class PlankNode extends Node {
 
   constructor(plank: Plank) {
     const board = new Rectangle(-HALF_LENGTH, 0, 2 * HALF_LENGTH, THICKNESS, {
-      fill: scene.gradient(0, 0, 0, THICKNESS, '#f7cb8c', '#dd9c52'),
+      fill: verticalFade(0, THICKNESS, '#f7cb8c', '#dd9c52'),
       stroke: '#b5702f',
       cornerRadius: 5,
     });

@@ -1,16 +1,17 @@
 // The arrow of a weight, with its size in newtons. It starts under the plank, so that it hides no mark.
+
 import weightPattern from 'string!TILTRUM/mass.weight';
 import unknownString from 'string!TILTRUM/unknown';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
+import withBacking from '#sims/common/withBacking';
 import type MassForceVector from '#sims/tiltrum/model/MassForceVector';
 import Plank from '#sims/tiltrum/model/Plank';
 import scene from '#sims/tiltrum/view/scene';
 import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
-import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
 import ArrowNode from '#vellar-qorv/ArrowNode';
@@ -49,8 +50,7 @@ class WeightNode extends Node {
       centerX: 0,
       ...(length > LONG_ARROW ? { bottom: tipY - 24 } : { top: tipY + 2 }),
     });
-    const ground = new Rectangle(label.bounds.dilatedXY(3, 0), { fill: 'rgba(255, 255, 255, 0.92)', cornerRadius: 7 });
-    this.children = [arrow, ground, label];
+    this.children = [arrow, withBacking(label, 'rgba(255, 255, 255, 0.92)', { xMargin: 3, yMargin: 0 })];
 
     if (newtons !== null) {
       const weight = StringUtils.fillIn(weightPattern, { weight: format.spoken(newtons, { unit: 'N' }) });

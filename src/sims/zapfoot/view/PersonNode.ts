@@ -1,5 +1,6 @@
 // The girl, put together from her pictures. Those of trunk and standing leg are drawn in the room's coordinates, those
 // of the limbs around their joints; each is placed at the corner of its view box.
+
 import armImage from 'image!ZAPFOOT/arm.svg';
 import bodyImage from 'image!ZAPFOOT/body.svg';
 import legImage from 'image!ZAPFOOT/leg.svg';
@@ -11,7 +12,7 @@ import legString from 'string!ZAPFOOT/leg';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Shape from '#quask/Shape';
+import createShadow from '#sims/common/createShadow';
 import DragCue from '#sims/common/DragCue';
 import showOnly from '#sims/common/showOnly';
 import type Appendage from '#sims/zapfoot/model/Appendage';
@@ -20,12 +21,13 @@ import AppendageNode from '#sims/zapfoot/view/AppendageNode';
 import AppendageRangeMap from '#sims/zapfoot/view/AppendageRangeMap';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
-import Path from '#vellar/nodes/Path';
 
 const ANKLE = new Vector2(0, 191);
 
 // The share of the leg's turn that the ankle takes back. Less: the toes still touch the rug when the foot is in the air.
 const ANKLE_BEND = 0.55;
+
+const SHADOW_COLOR = 'rgba(60, 25, 120, 0.25)';
 
 class PersonNode extends Node {
   private readonly appendageNodes: AppendageNode[];
@@ -39,11 +41,11 @@ class PersonNode extends Node {
     const startledFace = place(startledFaceImage, 410, 89);
     showOnly(isStartledProperty, true, startledFace);
 
-    const swingingShadow = createShadow(0, 554);
+    const swingingShadow = createShadow(48, 7, { fill: SHADOW_COLOR, y: 554 });
     model.leg.angleProperty.link(() => swingingShadow.setX(model.leg.toRoom(ANKLE).x + 18));
 
     this.children = [
-      createShadow(464, 548),
+      createShadow(48, 7, { fill: SHADOW_COLOR, x: 464, y: 548 }),
       swingingShadow,
       place(standingLegImage, 370, 316),
       createShoe(new Vector2(444, 520)),
@@ -85,10 +87,6 @@ function createArm(arm: Appendage): AppendageNode {
 
 function createShoe(ankle: Vector2): Node {
   return new Node({ children: [place(shoeImage, -22, -14)], translation: ankle });
-}
-
-function createShadow(x: number, y: number): Node {
-  return new Path(Shape.ellipse(0, 0, 48, 7, 0), { fill: 'rgba(60, 25, 120, 0.25)', x, y, pickable: false });
 }
 
 function place(picture: HTMLImageElement, x: number, y: number): Node {

@@ -4,9 +4,9 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import BincastConstants from '#sims/bincast/common/BincastConstants';
 import Board from '#sims/bincast/common/model/Board';
+import verticalFade from '#sims/common/verticalFade';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 const { BOARD_WIDTH, HISTOGRAM_BOUNDS } = BincastConstants;
 
@@ -35,7 +35,7 @@ function createPlate({ width, hopperY }: Board): Node[] {
   const top = -hopperY * BOARD_WIDTH;
   const floor = HISTOGRAM_BOUNDS.height * BOARD_WIDTH;
   const outline = `M${-side} ${floor}V-24L${-NECK} ${top}H${NECK}L${side} -24V${floor}`;
-  const fill = new LinearGradient(0, top, 0, floor).addColorStop(0, '#0d5873').addColorStop(1, '#0a3350');
+  const fill = verticalFade(top, floor, '#0d5873', '#0a3350');
   const rim = { lineWidth: 7, lineJoin: 'round' } as const;
   return [
     new Path(outline, { ...rim, stroke: 'rgba(2, 16, 36, 0.22)', x: 4, y: 5 }),

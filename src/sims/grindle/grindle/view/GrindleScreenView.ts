@@ -1,4 +1,5 @@
 // Two books on a table, the thermometer at the right, and under them the account of work and energy.
+
 import lowerBookImage from 'image!GRINDLE/lower-book.svg';
 import shelfImage from 'image!GRINDLE/shelf.svg';
 import upperBookImage from 'image!GRINDLE/upper-book.svg';
@@ -13,6 +14,7 @@ import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
+import createShadow from '#sims/common/createShadow';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
@@ -25,7 +27,6 @@ import GrindleModel from '#sims/grindle/grindle/model/GrindleModel';
 import BookNode from '#sims/grindle/grindle/view/BookNode';
 import CoverThermometerNode from '#sims/grindle/grindle/view/CoverThermometerNode';
 import CueArrow from '#sims/grindle/grindle/view/CueArrow';
-import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
@@ -89,7 +90,7 @@ class GrindleScreenView extends SimScreenView {
     });
 
     this.playArea.children = [
-      new Circle(1, { fill: palette.shadow, scale: new Vector2(0.57 * width, 15), x: ORIGIN.x, y: ORIGIN.y + height }),
+      createShadow(0.57 * width, 15, { x: ORIGIN.x, y: ORIGIN.y + height }),
       lowerBook.halo.setTranslation(ORIGIN),
       upperBook.halo,
       lowerBook,

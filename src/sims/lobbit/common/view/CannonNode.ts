@@ -1,4 +1,5 @@
 // The cannon on its stand. Dragging the barrel aims it, and dragging the stand raises it.
+
 import barrelImage from 'image!LOBBIT/barrel.svg';
 import carriageImage from 'image!LOBBIT/carriage.svg';
 import footImage from 'image!LOBBIT/foot.svg';
@@ -8,6 +9,7 @@ import Bounds2 from '#mox/Bounds2';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import cylinderFade from '#sims/common/cylinderFade';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
@@ -17,7 +19,6 @@ import forwardingListener from '#vellar/input/forwardingListener';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 // From the pivot down to the underside of the carriage, where the column begins.
 const CARRIAGE_DEPTH = 22;
@@ -43,10 +44,7 @@ class CannonNode extends Node {
     const barrel = new Node({ children: [new Image(barrelImage, { x: -30, centerY: 0 }), barrelCue], x: ORIGIN.x });
     barrel.touchArea = new Bounds2(22, -32, 110, 32);
 
-    const steel = new LinearGradient(-COLUMN_RADIUS, 0, COLUMN_RADIUS, 0)
-      .addColorStop(0, '#8492b3')
-      .addColorStop(0.3, '#eef2fa')
-      .addColorStop(1, '#66739a');
+    const steel = cylinderFade(COLUMN_RADIUS, '#8492b3', '#eef2fa', '#66739a');
     const column = new Rectangle({ fill: steel });
     const foot = new Image(footImage, { centerX: 0, y: 12 });
     const tower = new Node({ children: [column, foot], translation: ORIGIN, cursor: 'grab' });

@@ -1,8 +1,8 @@
 // A flickering flame that stands on the origin, with its glow.
 import flameImage from 'image!MORPHEN/flame.svg';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import createGlow from '#sims/common/createGlow';
 import colors from '#sims/morphen/common/view/colors';
-import createGlow from '#sims/morphen/common/view/createGlow';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 

@@ -1,6 +1,8 @@
 // The colors of the room, and of the things in it.
+
 import palette from '#sims/common/palette';
-import LinearGradient from '#vellar/util/LinearGradient';
+import verticalFade from '#sims/common/verticalFade';
+import type LinearGradient from '#vellar/util/LinearGradient';
 
 const colors = {
   look: { ...palette.dark, panel: '#1e1840', border: '#54488f', track: '#5a5190', button: '#372d69' },
@@ -19,7 +21,7 @@ const colors = {
 
   /** It gets lighter down to its foot. */
   createWall(footY: number): LinearGradient {
-    return new LinearGradient(0, 0, 0, footY).addColorStop(0, colors.upperWall).addColorStop(1, '#7361a8');
+    return verticalFade(0, footY, colors.upperWall, '#7361a8');
   },
 };
 

@@ -1,4 +1,5 @@
 // A beaker in three layers, so that a block can lie inside it, and be taken out.
+
 import beakerBackImage from 'image!MORPHEN/beakerBack.svg';
 import beakerFrontImage from 'image!MORPHEN/beakerFront.svg';
 import Bounds2 from '#mox/Bounds2';
@@ -8,6 +9,7 @@ import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
+import withBacking from '#sims/common/withBacking';
 import type Beaker from '#sims/morphen/common/model/Beaker';
 import colors from '#sims/morphen/common/view/colors';
 import PuffsNode from '#sims/morphen/common/view/PuffsNode';
@@ -47,7 +49,7 @@ class BeakerView {
       new FluidNode(colors.material[beaker.id], width - 2, 0).setOpacity(opacity),
     );
     const label = new Text(names[beaker.id], { font: palette.boldFont, fill: 'white', centerX: 0, y: LABEL_Y });
-    const plate = new Rectangle(label.bounds.dilatedXY(8, 2), { fill: colors.upperWall, cornerRadius: 8 });
+    const plate = withBacking(label, colors.upperWall, { xMargin: 8, yMargin: 2 });
 
     const shadow = createShadow(beaker, Shape.ellipse(3, 3, width / 2 + 7, RIM_DEPTH + 3, 0));
     this.backNode = new Node({
@@ -56,7 +58,7 @@ class BeakerView {
     });
     this.grabNode = new Rectangle(new Bounds2(-width / 2, -height - RIM_DEPTH, width / 2, plate.bottom));
     this.frontNode = new Node({
-      children: [tint, new Image(beakerFrontImage, PICTURE_CORNER), plate, label],
+      children: [tint, new Image(beakerFrontImage, PICTURE_CORNER), plate],
       pickable: false,
     });
 

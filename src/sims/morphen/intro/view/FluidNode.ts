@@ -1,10 +1,11 @@
 // A round column of fluid, which stands on the origin and is seen a little from above.
+
 import Shape from '#quask/Shape';
+import cylinderFade from '#sims/common/cylinderFade';
 import MRPHConstants from '#sims/morphen/common/MRPHConstants';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Color from '#vellar/util/Color';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 class FluidNode extends Node {
   private readonly radius: number = 0;
@@ -15,10 +16,7 @@ class FluidNode extends Node {
     super();
     const base = new Color(color);
     const radius = width / 2;
-    const fill = new LinearGradient(-radius, 0, radius, 0)
-      .addColorStop(0, base)
-      .addColorStop(0.3, base.colorUtilsBrighter(0.25))
-      .addColorStop(1, base.colorUtilsDarker(0.15));
+    const fill = cylinderFade(radius, base, base.colorUtilsBrighter(0.25), base.colorUtilsDarker(0.15));
     this.radius = radius;
     this.side = new Path(null, { fill });
     this.surface = new Path(Shape.ellipse(0, 0, radius, this.depthRadius, 0), { fill: base.colorUtilsBrighter(0.5) });

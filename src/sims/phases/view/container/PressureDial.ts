@@ -1,4 +1,5 @@
 // The dial around the origin, with its pipe to the container and its reading at the left.
+
 import ofWhatLidHoldsString from 'string!PHASES/ofWhatLidHolds';
 import pressureString from 'string!PHASES/pressure';
 import type Vector2 from '#mox/Vector2';
@@ -6,12 +7,12 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
+import verticalFade from '#sims/common/verticalFade';
 import look from '#sims/phases/view/look';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
-import LinearGradient from '#vellar/util/LinearGradient';
 import GaugeNode from '#vellar-qorv/GaugeNode';
 
 const RADIUS = 34;
@@ -32,7 +33,7 @@ class PressureDial extends Node {
       .lineTo(0, inlet.y - BEND)
       .quadraticCurveTo(0, inlet.y, -BEND, inlet.y)
       .lineToPoint(inlet);
-    const steel = new LinearGradient(0, -RADIUS, 0, RADIUS).addColorStop(0, '#dfe6f7').addColorStop(1, '#7683ad');
+    const steel = verticalFade(-RADIUS, RADIUS, '#dfe6f7', '#7683ad');
     const danger = Shape.arc(0, 0, RADIUS - 4, END_ANGLE - 2 * ANGLE_PER_TICK, END_ANGLE, false);
     super({
       pickable: false,

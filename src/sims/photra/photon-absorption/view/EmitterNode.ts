@@ -1,10 +1,10 @@
 // The source of the chosen light, with its on and off button. The origin is the middle of its mouth.
 import sourceString from 'string!PHOTRA/source';
+import createGlow from '#sims/common/createGlow';
 import palette from '#sims/common/palette';
 import showOnly from '#sims/common/showOnly';
 import lights from '#sims/photra/photon-absorption/model/lights';
 import type PhotraModel from '#sims/photra/photon-absorption/model/PhotraModel';
-import createGlow from '#sims/photra/photon-absorption/view/createGlow';
 import lightLooks from '#sims/photra/photon-absorption/view/lightLooks';
 import BooleanRoundStickyToggleButton from '#trell/buttons/BooleanRoundStickyToggleButton';
 import Image from '#vellar/nodes/Image';
@@ -21,7 +21,7 @@ class EmitterNode extends Node {
     super();
     for (const light of lights.all) {
       const { sourceImage, sourceName, color } = lightLooks[light];
-      const glow = createGlow(85, color).setX(-8);
+      const glow = createGlow(85, color, 0.9).setX(-8);
       const picture = new Image(sourceImage, { right: 0, centerY: 0 });
       const name = new Text(sourceName, { font: palette.font, fill: palette.dark.text, maxWidth: 150 });
       const source = new Node({ children: [glow, picture, name.setCenterTop(picture.leftBottom.plusXY(78, 6))] });

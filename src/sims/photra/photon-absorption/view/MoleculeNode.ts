@@ -1,10 +1,10 @@
 // A molecule as balls and sticks, one unit to the picometre. It follows the molecule for as long as that lives.
 import type Vector2 from '#mox/Vector2';
+import createGlow from '#sims/common/createGlow';
 import palette from '#sims/common/palette';
 import type Atom from '#sims/photra/photon-absorption/model/Atom';
 import type AtomicBond from '#sims/photra/photon-absorption/model/AtomicBond';
 import type Molecule from '#sims/photra/photon-absorption/model/Molecule';
-import createGlow from '#sims/photra/photon-absorption/view/createGlow';
 import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
@@ -32,7 +32,7 @@ class MoleculeNode extends Node {
       ...molecule.atomicBonds.flatMap(createSticks),
       ...molecule.atoms.map((atom) => createBall(atom, hasLetters)),
     ];
-    const glow = createGlow(200, GLOW_COLOR);
+    const glow = createGlow(200, GLOW_COLOR, 0.9);
     molecule.centerOfGravityProperty.link((center) => place(glow, center));
     molecule.highElectronicEnergyStateProperty.link((isExcited) =>
       this.setChildren(isExcited ? [glow, ...body] : body),

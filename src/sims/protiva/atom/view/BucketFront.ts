@@ -1,7 +1,9 @@
 // The labelled wall of a bucket. It takes the presses on the whole bucket with its pile, and is its stop for the keyboard.
+
 import helpString from 'string!PROTIVA/bucket.help';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import cylinderFade from '#sims/common/cylinderFade';
 import palette from '#sims/common/palette';
 import type Bucket from '#sims/protiva/atom/model/Bucket';
 import colors from '#sims/protiva/view/colors';
@@ -12,7 +14,6 @@ import forwardingListener from '#vellar/input/forwardingListener';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 export interface BucketActions {
   press(event: Event): void;
@@ -29,10 +30,7 @@ class BucketFront extends Node {
   constructor({ type, position }: Bucket, { press, add, takeBack }: BucketActions) {
     const { plural } = particleLooks[type];
     const [lit, shaded] = colors.bucket[type];
-    const fill = new LinearGradient(-80, 0, 80, 0)
-      .addColorStop(0, shaded)
-      .addColorStop(0.3, lit)
-      .addColorStop(1, shaded);
+    const fill = cylinderFade(80, shaded, lit, shaded);
     super({
       children: [
         new Path(new Shape(WALL), { fill }),

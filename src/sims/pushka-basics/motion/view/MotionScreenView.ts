@@ -1,4 +1,5 @@
 // The pushed stack. It stays in the middle while the road moves; the waiting items and the controls lie below.
+
 import skateboardImage from 'image!PUSHKA_BASICS/skateboard.svg';
 import accelerationString from 'string!PUSHKA_BASICS/acceleration';
 import appliedForceString from 'string!PUSHKA_BASICS/appliedForce';
@@ -13,6 +14,7 @@ import totalMassString from 'string!PUSHKA_BASICS/totalMass';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import createShadow from '#sims/common/createShadow';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SimButton from '#sims/common/SimButton';
@@ -32,7 +34,6 @@ import itemLooks from '#sims/pushka-basics/motion/view/itemLooks';
 import PusherNode from '#sims/pushka-basics/motion/view/PusherNode';
 import RoadNode from '#sims/pushka-basics/motion/view/RoadNode';
 import pushkaBasics from '#sims/pushka-basics/pushkaBasics';
-import Circle from '#vellar/nodes/Circle';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
@@ -64,7 +65,7 @@ class MotionScreenView extends SimScreenView implements StackSizes {
     model.viewInitialized(this);
 
     const translation = new Vector2(this.layoutBounds.centerX, GROUND_Y);
-    const shadow = new Circle(1, { fill: palette.shadow, scale: new Vector2(62, 6) });
+    const shadow = createShadow(62, 6);
     model.massProperty.link((mass) => shadow.setVisible(mass > 0 || model.skateboard));
     const skateboard = model.skateboard ? [new Image(skateboardImage, { centerX: 0, bottom: 0 })] : [];
     this.playArea.preventFit = true;

@@ -1,7 +1,8 @@
 // The cart with its rope, whose knots light up for a puller. The origin is on the ground under its middle.
+
 import cartImage from 'image!PUSHKA_BASICS/cart.svg';
-import Vector2 from '#mox/Vector2';
 import Multilink from '#pulvo/Multilink';
+import createShadow from '#sims/common/createShadow';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import type Knot from '#sims/pushka-basics/netforce/model/Knot';
@@ -27,7 +28,7 @@ class CartNode extends Node {
     super({
       pickable: false,
       children: [
-        new Circle(1, { fill: palette.shadow, scale: new Vector2(HALF_WIDTH, 6) }),
+        createShadow(HALF_WIDTH, 6),
         new Line(-end, ROPE_Y, end, ROPE_Y, { stroke: '#a06c30', lineWidth: 6, lineCap: 'round' }),
         new Line(-end, ROPE_Y - 1, end, ROPE_Y - 1, { stroke: '#e2b872', lineWidth: 3, lineDash: [5, 3] }),
         ...model.knots.map((knot) => createKnot(knot, model).setTranslation(knot.offset * scale, ROPE_Y)),

@@ -1,4 +1,5 @@
 // A puller with the force that he or she gives. A pointer carries the puller; keys choose a knot without carrying.
+
 import helpString from 'string!PUSHKA_BASICS/puller.help';
 import knotPattern from 'string!PUSHKA_BASICS/puller.knot';
 import pullingPattern from 'string!PUSHKA_BASICS/puller.pulling';
@@ -8,16 +9,15 @@ import Vector2 from '#mox/Vector2';
 import Multilink from '#pulvo/Multilink';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
+import createShadow from '#sims/common/createShadow';
 import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
-import palette from '#sims/common/palette';
 import createTag from '#sims/pushka-basics/common/createTag';
 import type NetForceModel from '#sims/pushka-basics/netforce/model/NetForceModel';
 import type Puller from '#sims/pushka-basics/netforce/model/Puller';
 import pullerPictures from '#sims/pushka-basics/netforce/view/pullerPictures';
 import teams from '#sims/pushka-basics/netforce/view/teams';
 import pushkaBasics from '#sims/pushka-basics/pushkaBasics';
-import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
@@ -45,7 +45,7 @@ class PullerNode extends Node {
     this.model = model;
     this.picture = new Image(pullerPictures[puller.type][puller.size].standing, { pickable: false });
     this.picture.scale(FACING[puller.type], 1);
-    const shadow = new Circle(1, { fill: palette.shadow, scale: new Vector2(HALF_WIDTH, 5) });
+    const shadow = createShadow(HALF_WIDTH, 5);
     const tag = createTag(format.text(puller.force, { unit: 'N' }), teams[puller.type].color).setY(TAG_Y);
     this.base = new Node({ children: [shadow, tag], pickable: false });
     this.children = [this.base, this.picture];
