@@ -5,7 +5,6 @@ import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import type { PaintValue } from '#vellar/util/PaintDef';
 import ArrowShape from '#vellar-qorv/ArrowShape';
 
 export interface DragCueOptions extends NodeOptions {
@@ -15,14 +14,13 @@ export interface DragCueOptions extends NodeOptions {
   gap?: number;
   /** Of each arrow. */
   length?: number;
-  fill?: PaintValue;
 }
 
 const QUARTER_TURNS = { x: [0, 2], y: [1, 3], both: [0, 1, 2, 3] };
 const ARROW = { tailWidth: 5, headWidth: 14, headHeight: 10 };
 
 class DragCue extends Node {
-  constructor({ along = 'x', gap = 0, length = 20, fill = palette.light.accent, ...options }: DragCueOptions = {}) {
+  constructor({ along = 'x', gap = 0, length = 20, ...options }: DragCueOptions = {}) {
     const arrow = new ArrowShape(gap / 2, 0, gap / 2 + length, 0, ARROW);
     const shape = new Shape(
       QUARTER_TURNS[along].flatMap((turns) => arrow.transformed(Matrix3.rotation2((turns * Math.PI) / 2)).subpaths),
@@ -30,7 +28,7 @@ class DragCue extends Node {
 
     // The white rim sets it off from any thing and any ground.
     const rim = new Path(shape, { stroke: 'white', lineWidth: 3.5, lineJoin: 'round' });
-    super({ pickable: false, ...options, children: [rim, new Path(shape, { fill })] });
+    super({ pickable: false, ...options, children: [rim, new Path(shape, { fill: palette.light.accent })] });
   }
 }
 

@@ -2,9 +2,14 @@
 // moves when a number changes. The origin is at the left end of the baseline.
 //
 //   new EquationNode(['I', '=', { numerator: ['V'], denominator: ['R'] }, '=', { value: currentProperty, format, range }])
+
+import equalsString from 'string!COMMON/equation.equals';
+import fractionPattern from 'string!COMMON/equation.fractionPattern';
+import timesString from 'string!COMMON/equation.times';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import StringUtils from '#qorvcommon/StringUtils';
 import format, { type NumberFormat } from '#sims/common/format';
-import palette, { type Look } from '#sims/common/palette';
+import palette from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import Readout from '#sims/common/Readout';
 import SpokenText from '#sims/common/SpokenText';
@@ -42,7 +47,6 @@ export type Term = string | Quantity | SymbolTerm | ValueTerm | FractionTerm;
 
 export interface EquationNodeOptions extends Omit<NodeOptions, 'children'> {
   fontSize?: number;
-  look?: Look;
   /** Centers the terms this far apart, the first on x = 0, so that two equations line up term under term. */
   pitch?: number;
 }
@@ -63,21 +67,19 @@ const DENOMINATOR_DROP = 1.04;
 // In font sizes too. At 1, the letters would be lower than the digits beside them.
 const LETTER_SIZE = 1.1;
 
-const SPOKEN_SIGNS: Readonly<Record<string, string>> = { '=': 'equals', '×': 'times', '+': 'plus', '−': 'minus' };
+const SPOKEN_SIGNS: Readonly<Record<string, string>> = { '=': equalsString, '×': timesString };
 
 class EquationNode extends Node {
   private readonly cleanup = new Cleanup();
   private readonly valueProperties: ReadOnlyProperty<number>[] = [];
   private readonly fontSize: number = 0;
   private readonly font: Font;
-  private readonly look: Look;
 
   constructor(terms: readonly Term[], options: EquationNodeOptions = {}) {
     super();
-    const { fontSize = 28, look = palette.light, pitch } = options;
+    const { fontSize = 28, pitch } = options;
     this.fontSize = fontSize;
     this.font = new QorvFont(fontSize);
-    this.look = look;
 
     const { node, width, speak } = this.createSequence(terms);
     if (pitch === undefined) {
@@ -87,7 +89,7 @@ class EquationNode extends Node {
         child.x = index * pitch;
       });
     }
-    this.children = [node, this.cleanup.own(new SpokenText(this.valueProperties, speak))];
+    this.children = [node, this.cleanup.own(new SpokenText(this.valueProperties, () => format.plain(speak())))];
     this.mutate({ pickable: false, ...options });
   }
 
@@ -123,14 +125,14 @@ class EquationNode extends Node {
     return { node: new Node({ children: pieces.map(({ node }) => node) }), width, speak };
   }
 
-  private createSymbol({ symbol, fill = this.look.text }: SymbolTerm): Piece {
+  private createSymbol({ symbol, fill = palette.light.text }: SymbolTerm): Piece {
     const plain = format.plain(symbol);
     const font = /^\p{L}/u.test(plain) ? palette.symbolFont.copy({ size: LETTER_SIZE * this.fontSize }) : this.font;
     const text = new RichText(symbol, { font, fill, centerX: 0 });
     return { node: new Node({ children: [text] }), width: text.width, speak: () => SPOKEN_SIGNS[plain] ?? plain };
   }
 
-  private createValue({ value, fill = this.look.text, align = 'center', ...term }: ValueTerm): Piece {
+  private createValue({ value, fill = palette.light.text, align = 'center', ...term }: ValueTerm): Piece {
     const quantity = value instanceof Quantity ? value : null;
     const { format: numberFormat = quantity?.format, range = quantity?.range } = term;
     const { font } = this;
@@ -150,8 +152,8 @@ class EquationNode extends Node {
     const y = -BAR_HEIGHT * size;
     above.node.y = y - NUMERATOR_RISE * size;
     below.node.y = y + DENOMINATOR_DROP * size;
-    const bar = new Line(-width / 2, y, width / 2, y, { stroke: this.look.text, lineWidth: size / 15 });
-    const speak = () => `${above.speak()} over ${below.speak()}`;
+    const bar = new Line(-width / 2, y, width / 2, y, { stroke: palette.light.text, lineWidth: size / 15 });
+    const speak = () => StringUtils.fillIn(fractionPattern, { numerator: above.speak(), denominator: below.speak() });
     return { node: new Node({ children: [above.node, bar, below.node] }), width, speak };
   }
 }

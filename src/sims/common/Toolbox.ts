@@ -57,8 +57,6 @@ export interface SupplyItem extends Item {
 export type ToolboxItem = SingleItem | SupplyItem;
 
 export interface ToolboxOptions extends SimPanelOptions {
-  /** By default all items stand in one row. */
-  columns?: number;
   /** Of the place of one icon. */
   cellWidth?: number;
   cellHeight?: number;
@@ -87,12 +85,9 @@ class Toolbox extends SimPanel implements HasHelpTopics {
   private readonly landingPoint: ToolboxOptions['landingPoint'];
 
   constructor(items: readonly ToolboxItem[], options: ToolboxOptions = {}) {
-    const { columns = items.length, cellWidth = 64, cellHeight = 64, captions = false, look = palette.light } = options;
+    const { cellWidth = 64, cellHeight = 64, captions = false, look = palette.light } = options;
     const slots = items.map((item, index) =>
-      createSlot(item, new Bounds2(0, 0, cellWidth, cellHeight), captions, look).setTranslation(
-        (index % columns) * (cellWidth + CELL_GAP),
-        Math.floor(index / columns) * (cellHeight + CELL_GAP),
-      ),
+      createSlot(item, new Bounds2(0, 0, cellWidth, cellHeight), captions, look).setX(index * (cellWidth + CELL_GAP)),
     );
     super(new Node({ children: slots }), {
       xMargin: CELL_GAP,

@@ -67,7 +67,7 @@ const format = {
   /** Number and unit for the parallel document. */
   spoken(value: number | null, numberFormat: NumberFormat = {}): string {
     if (!isNumber(value)) {
-      return noValueString;
+      return StringUtils.stripEmbeddingMarks(noValueString);
     }
     const { sign, magnitude, exponent } = split(value, numberFormat);
     const { unit = '', spokenUnit, signed } = numberFormat;
@@ -75,9 +75,9 @@ const format = {
       sign < 0 ? minusString : sign > 0 && signed ? plusString : '',
       magnitude,
       exponent === 0 ? '' : StringUtils.fillIn(powerPattern, { exponent: format.spoken(exponent) }),
-      spokenUnit ?? spokenUnits[unit]?.[magnitude === '1' && exponent === 0 ? 0 : 1] ?? unit,
+      spokenUnit ?? spokenUnits[unit]?.split('|')[magnitude === '1' && exponent === 0 ? 0 : 1] ?? unit,
     ];
-    return words.filter(Boolean).join(' ');
+    return StringUtils.stripEmbeddingMarks(words.filter(Boolean).join(' '));
   },
 
   /** A label without its markup, as a name for screen readers. */

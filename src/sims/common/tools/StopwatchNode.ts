@@ -6,7 +6,6 @@ import startString from 'string!COMMON/stopwatch.start';
 import stopString from 'string!COMMON/stopwatch.stop';
 import timeString from 'string!COMMON/stopwatch.time';
 import Vector2 from '#mox/Vector2';
-import type { NumberFormat } from '#sims/common/format';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import roundButtonLook from '#sims/common/roundButtonLook';
@@ -22,11 +21,6 @@ import PauseIconShape from '#vellar-qorv/PauseIconShape';
 import PlayIconShape from '#vellar-qorv/PlayIconShape';
 import ResetShape from '#vellar-qorv/ResetShape';
 
-export interface StopwatchNodeOptions extends MovableNodeOptions {
-  /** By default seconds with two decimals. */
-  format?: NumberFormat;
-}
-
 const WIDTH = 144;
 const HEIGHT = 124;
 const PADDING = 10;
@@ -37,9 +31,8 @@ const BUTTON_RADIUS = 19;
 const BUTTON_Y = HEIGHT - PADDING - BUTTON_RADIUS;
 
 class StopwatchNode extends MovableNode {
-  constructor(stopwatch: Stopwatch, options: StopwatchNodeOptions) {
+  constructor(stopwatch: Stopwatch, options: MovableNodeOptions) {
     super(stopwatch, createCase(), { name: stopwatchString, ...options });
-    const { format = { unit: 's', decimals: 2 } } = options;
     const { isRunningProperty, elapsedTimeProperty } = stopwatch;
     const fill = palette.light.text;
     const buttonOptions = {
@@ -67,7 +60,7 @@ class StopwatchNode extends MovableNode {
       x: WIDTH / 2 + 28,
     });
     const readout = new Readout(elapsedTimeProperty, {
-      format,
+      format: { unit: 's', decimals: 2 },
       spokenLabel: timeString,
       font: palette.largeFont,
       align: 'right',
