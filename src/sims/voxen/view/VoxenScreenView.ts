@@ -1,4 +1,5 @@
 // The field fills the window. The toolbox and the check boxes stand in a row at its bottom.
+
 import fieldArrowsString from 'string!VOXEN/fieldArrows';
 import fieldSensorString from 'string!VOXEN/fieldSensor';
 import negativeString from 'string!VOXEN/negativeNanocoulomb';
@@ -16,6 +17,7 @@ import Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
 import ControlPanel from '#sims/common/ControlPanel';
+import followItems from '#sims/common/followItems';
 import SimScreenView from '#sims/common/SimScreenView';
 import Toolbox, { type ToolboxItem } from '#sims/common/Toolbox';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
@@ -54,7 +56,7 @@ class VoxenScreenView extends SimScreenView {
 
   private readonly model: VoxenModel;
   private readonly stage: Stage;
-  private readonly chargeNodes = new Map<ChargedParticle, ChargedParticleNode>();
+  private chargeNodes: ReadonlyMap<ChargedParticle, ChargedParticleNode> = new Map();
 
   constructor(model: VoxenModel) {
     super(model, { summary: summaryString });
@@ -200,17 +202,11 @@ class VoxenScreenView extends SimScreenView {
 
   private showCharges(layer: Node, toolbox: Toolbox): void {
     const particles = this.model.activeChargedParticles;
-    const show = (particle: ChargedParticle) => {
+    this.chargeNodes = followItems(particles, (particle) => {
       const node = new ChargedParticleNode(particle, this.stage);
-      this.chargeNodes.set(particle, node);
       layer.addChild(node);
       toolbox.accept(node.draggable, () => particles.remove(particle));
-    };
-    particles.forEach(show);
-    particles.addItemAddedListener(show);
-    particles.addItemRemovedListener((particle) => {
-      this.chargeNodes.get(particle)!.dispose();
-      this.chargeNodes.delete(particle);
+      return node;
     });
   }
 }
