@@ -371,6 +371,11 @@ class Image extends Node {
     return this._levels[level].canvas;
   }
 
+  /** The level must exist. Unlike its canvas, this does not make the browser decode the picture. */
+  getMipmapSize(level: number): { readonly width: number; readonly height: number } {
+    return this._levels[level].canvas;
+  }
+
   /** The level must exist. */
   getMipmapURL(level: number): string {
     this._levels[level].url ??= this.getMipmapCanvas(level).toDataURL();

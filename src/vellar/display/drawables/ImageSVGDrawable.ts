@@ -51,15 +51,11 @@ class ImageSVGDrawable extends ImageStatefulDrawable.over(SVGSelfDrawable<Image>
 
   private updatePicture(node: Image): void {
     const { level } = this;
-    const canvas = level === NO_LEVEL ? null : node.getMipmapCanvas(level);
-    this.setAttribute('width', `${canvas?.width ?? node.getImageWidth()}px`);
-    this.setAttribute('height', `${canvas?.height ?? node.getImageHeight()}px`);
-    setOptionalAttribute(this.svgElement, 'transform', canvas && `scale(${(2 ** level).toFixed(20)})`);
-    this.svgElement.setAttributeNS(
-      vellar.xlinkns,
-      'xlink:href',
-      canvas ? node.getMipmapURL(level) : node.getImageURL(),
-    );
+    const size = level === NO_LEVEL ? null : node.getMipmapSize(level);
+    this.setAttribute('width', `${size?.width ?? node.getImageWidth()}px`);
+    this.setAttribute('height', `${size?.height ?? node.getImageHeight()}px`);
+    setOptionalAttribute(this.svgElement, 'transform', size && `scale(${(2 ** level).toFixed(20)})`);
+    this.svgElement.setAttributeNS(vellar.xlinkns, 'xlink:href', size ? node.getMipmapURL(level) : node.getImageURL());
   }
 }
 
