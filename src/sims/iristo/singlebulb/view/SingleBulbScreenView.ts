@@ -5,11 +5,11 @@ import lightString from 'string!IRISTO/light';
 import oneColorString from 'string!IRISTO/oneColor';
 import passesString from 'string!IRISTO/passes';
 import summaryString from 'string!IRISTO/singleBulb.summary';
-import switchHintString from 'string!IRISTO/switchHint';
 import type Fennick from '#fennick/Fennick';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import ControlPanel from '#sims/common/ControlPanel';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import SpectrumControl from '#sims/common/SpectrumControl';
 import showOnly from '#sims/common/showOnly';
@@ -22,7 +22,6 @@ import FlashlightWithButtonNode from '#sims/iristo/singlebulb/view/FlashlightWit
 import Line from '#vellar/nodes/Line';
 import type Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import Text from '#vellar/nodes/Text';
 
 const look = palette.dark;
 
@@ -33,7 +32,6 @@ const LIGHTS = [
 
 // The light's panel is wide, for a long spectrum, and leaves room for the wire at its right.
 const LIGHT_PANEL = { panelWidth: 380, right: 980, top: 64 };
-const HINT_WIDTH = 240;
 const WIRE_X = 1008;
 // From the panel's lower edge up to the middle of its slider.
 const SLIDER_RISE = 28;
@@ -69,13 +67,7 @@ class SingleBulbScreenView extends IristoScreenView {
     const start = flashlight.rightCenter.plus(this.eye);
     const end = new Vector2(panel.right, panel.bottom - SLIDER_RISE);
     this.playArea.insertChild(0, new FlashlightWireNode(start, end, WIRE_X - start.x));
-    const hint = new Text(switchHintString, {
-      font: palette.boldFont,
-      fill: look.text,
-      maxWidth: HINT_WIDTH,
-      centerBottom: flashlight.centerTop.plusXY(0, -palette.margin),
-    });
-    showOnly(model.isOnProperty, false, hint);
+    const hint = Hint.pressButton(model.isOnProperty, { translation: flashlight.centerTop.plusXY(0, -2) });
     this.frontLayer.addChild(flashlight).addChild(hint);
     this.controlArea.addChild(panel);
   }

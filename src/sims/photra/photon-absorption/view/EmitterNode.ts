@@ -1,6 +1,7 @@
 // The source of the chosen light, with its on and off button. The origin is the middle of its mouth.
 import sourceString from 'string!PHOTRA/source';
 import createGlow from '#sims/common/createGlow';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import showOnly from '#sims/common/showOnly';
 import lights from '#sims/photra/photon-absorption/model/lights';
@@ -39,6 +40,7 @@ class EmitterNode extends Node {
     });
     isOnProperty.link((isOn) => this.button.setAccessibleAttribute('aria-pressed', isOn));
     this.addChild(this.button);
+    this.addChild(Hint.pressButton(isOnProperty, { x: BUTTON_X, y: -46 }));
     this.mutate(options);
   }
 }
