@@ -1,9 +1,13 @@
 // The square of waves, its devices at the left, and the controls and readouts at the right.
 
+import boxImage from 'image!RIPPLO/box.png';
+import tankImage from 'image!RIPPLO/tank.png';
 import timeString from 'string!RIPPLO/time';
 import wavelengthString from 'string!RIPPLO/wavelength';
 import waveSpeedString from 'string!RIPPLO/waveSpeed';
 import Bounds2 from '#mox/Bounds2';
+import Vector2 from '#mox/Vector2';
+import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -14,6 +18,8 @@ import FaucetsNode from '#sims/ripplo/common/view/FaucetsNode';
 import fieldColors from '#sims/ripplo/common/view/fieldColors';
 import LatticeNode from '#sims/ripplo/common/view/LatticeNode';
 import LightWaveGeneratorNode from '#sims/ripplo/common/view/LightWaveGeneratorNode';
+import PlaceNode, { type Place } from '#sims/ripplo/common/view/PlaceNode';
+import places from '#sims/ripplo/common/view/places';
 import RipploControlPanel, { type RipploControlPanelOptions } from '#sims/ripplo/common/view/RipploControlPanel';
 import RipploPanel from '#sims/ripplo/common/view/RipploPanel';
 import SceneToggleNode from '#sims/ripplo/common/view/SceneToggleNode';
@@ -29,7 +35,7 @@ export interface WavesScreenViewOptions {
   controlPanelOptions?: Pick<RipploControlPanelOptions, 'additionalControl'>;
 }
 
-const SQUARE_CORNER = { x: 128, y: 20 };
+const SQUARE_CORNER = new Vector2(125, 18);
 const READOUT_HEIGHT = 32;
 const READOUT_BASELINE = 23;
 
@@ -39,21 +45,46 @@ class WavesScreenView extends SimScreenView {
     const { showPulseContinuousRadioButtons = true, controlPanelOptions } = options;
     const { waterScene, soundScene, lightScene } = model;
 
-    const layersOf = new Map<Scene, Node[]>([
-      [waterScene, [new LatticeNode(waterScene.lattice, fieldColors.water), new FaucetsNode(waterScene)]],
-      [soundScene, [new LatticeNode(soundScene.lattice, fieldColors.sound), new SpeakersNode(soundScene)]],
+    const settings = new Map<Scene, { place: Place; field: Node; devices: Node }>([
+      [
+        waterScene,
+        {
+          place: places.water,
+          field: new LatticeNode(waterScene.lattice, fieldColors.water, tankImage),
+          devices: new FaucetsNode(waterScene),
+        },
+      ],
+      [
+        soundScene,
+        {
+          place: places.sound,
+          field: new LatticeNode(soundScene.lattice, fieldColors.sound, boxImage),
+          devices: new SpeakersNode(soundScene),
+        },
+      ],
       [
         lightScene,
-        [new LatticeNode(lightScene.lattice, fieldColors.light(lightScene)), new LightWaveGeneratorNode(lightScene)],
+        {
+          place: places.light,
+          field: new LatticeNode(lightScene.lattice, fieldColors.light(lightScene)),
+          devices: new LightWaveGeneratorNode(lightScene),
+        },
       ],
     ]);
-    const createScene = (scene: Scene) =>
-      new Node({ children: [new TicksNode(scene.medium), ...layersOf.get(scene)!] });
-    const scenes = new SceneToggleNode(model, createScene, { alignChildren: SceneToggleNode.NONE });
-    this.playArea.addChild(new Node({ ...SQUARE_CORNER, children: [new WaveAreaNode(), scenes] }));
+    const groundProperty = new DerivedProperty([this.visibleBoundsProperty], (bounds) =>
+      bounds.shifted(-SQUARE_CORNER.x, -SQUARE_CORNER.y),
+    );
+    const createScene = (scene: Scene) => {
+      const { place, field, devices } = settings.get(scene)!;
+      const ticks = new TicksNode(scene.medium, place.ink);
+      return new Node({ children: [new PlaceNode(place, groundProperty), ticks, new WaveAreaNode(), field, devices] });
+    };
+    this.playArea.addChild(
+      new SceneToggleNode(model, createScene, { alignChildren: SceneToggleNode.NONE, translation: SQUARE_CORNER }),
+    );
 
     const controls = new RipploControlPanel(model, { showPulseContinuousRadioButtons, ...controlPanelOptions });
-    const readouts = new RipploPanel(new SceneToggleNode(model, createReadouts));
+    const readouts = new RipploPanel(new SceneToggleNode(model, createReadouts), RipploControlPanel.GROUND);
     this.addPanels('rightTop', controls, readouts);
     this.controlArea.addChild(
       new TimeControls(model, {

@@ -20,13 +20,16 @@ class LatticeNode extends CanvasNode {
   private readonly buffer: CanvasRenderingContext2D;
   private readonly image: ImageData;
   private readonly pixels: Uint32Array;
+  private readonly overlay?: HTMLImageElement;
   private shades: Uint32Array = new Uint32Array();
   private isStale = true;
 
-  constructor(lattice: Lattice, colorsProperty: ReadOnlyProperty<FieldColors>) {
+  /** The `overlay`, the light and shade of a vessel, has a pixel a cell too: laid on before the scaling, it costs little. */
+  constructor(lattice: Lattice, colorsProperty: ReadOnlyProperty<FieldColors>, overlay?: HTMLImageElement) {
     super({ canvasBounds: new Bounds2(0, 0, WAVE_AREA_WIDTH, WAVE_AREA_WIDTH), pickable: false });
     const { width, height } = lattice;
     this.lattice = lattice;
+    this.overlay = overlay;
     this.buffer = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!;
     this.image = this.buffer.createImageData(width, height);
     this.pixels = new Uint32Array(this.image.data.buffer);
@@ -62,6 +65,9 @@ class LatticeNode extends CanvasNode {
       }
     }
     this.buffer.putImageData(this.image, 0, 0);
+    if (this.overlay) {
+      this.buffer.drawImage(this.overlay, 0, 0);
+    }
   }
 }
 

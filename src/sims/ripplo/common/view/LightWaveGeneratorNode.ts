@@ -2,6 +2,7 @@
 
 import Dimension2 from '#mox/Dimension2';
 import Shape from '#quask/Shape';
+import Hint from '#sims/common/Hint';
 import type LightScene from '#sims/ripplo/common/model/LightScene';
 import WaveSpatialType from '#sims/ripplo/common/model/WaveSpatialType';
 import RipploConstants from '#sims/ripplo/common/RipploConstants';
@@ -48,8 +49,14 @@ class LightWaveGeneratorNode extends Node {
       x: MOUTH_X,
       y: SIDE / 2,
     });
+    const hint = Hint.pressButton(scene.isOnProperty, { side: 'below', translation: laser.centerBottom.plusXY(12, 4) });
     super({
-      children: [beam, scene.waveSpatialType === WaveSpatialType.PLANE ? createLens() : createPlate(scene), laser],
+      children: [
+        beam,
+        scene.waveSpatialType === WaveSpatialType.PLANE ? createLens() : createPlate(scene),
+        laser,
+        hint,
+      ],
     });
   }
 }

@@ -32,24 +32,24 @@ const DISTURBANCES = [
   { value: 'pulse', label: pulseString },
 ] as const;
 
-// The usual pale buttons would vanish on the panel's gray.
-const LOOK = { ...palette.light, button: 'white', track: '#b4bfce' };
+const LOOK = palette.light;
 
 const ICON_BOUNDS = new Bounds2(-32, -22, 32, 22);
 const RADIO_RADIUS = 11;
 
 class RipploControlPanel extends RipploPanel {
-  static readonly LOOK = LOOK;
+  /** The ground that the panels of all other pages have. */
+  static readonly GROUND = { fill: LOOK.panel, stroke: LOOK.border, cornerRadius: palette.cornerRadius };
 
   constructor(model: WavesModel, { showPulseContinuousRadioButtons, additionalControl }: RipploControlPanelOptions) {
     const rows = [
       createSceneChoice(model),
-      new SceneToggleNode(model, (scene) => new QuantityControl(scene.frequencyProperty, { look: LOOK })),
-      new SceneToggleNode(model, (scene) => new QuantityControl(scene.amplitudeProperty, { look: LOOK })),
+      new SceneToggleNode(model, (scene) => new QuantityControl(scene.frequencyProperty)),
+      new SceneToggleNode(model, (scene) => new QuantityControl(scene.amplitudeProperty)),
       ...(showPulseContinuousRadioButtons ? [new SceneToggleNode(model, createDisturbanceChoice)] : []),
       ...(additionalControl ? [additionalControl] : []),
     ];
-    super(new VBox({ align: 'left', spacing: 4, children: rows }));
+    super(new VBox({ align: 'left', spacing: 4, children: rows }), RipploControlPanel.GROUND);
   }
 }
 
@@ -67,7 +67,7 @@ function createSceneChoice(model: WavesModel): Node {
     { value: model.soundScene, label: soundString, picture: enlarge(soundIcon) },
     { value: model.lightScene, label: lightString, picture: enlarge(lightIcon) },
   ];
-  return new ChoiceControl(model.sceneProperty, { label: sceneString, items, captions: true, look: LOOK });
+  return new ChoiceControl(model.sceneProperty, { label: sceneString, items, captions: true });
 }
 
 function createDisturbanceChoice({ disturbanceProperty: property }: Scene): Node {

@@ -1,4 +1,4 @@
-// The gray ground of the controls and the readouts.
+// The ground of the controls and the readouts.
 import ripplo from '#sims/ripplo/ripplo';
 import Panel, { type PanelOptions } from '#trell/Panel';
 import type Node from '#vellar/nodes/Node';
