@@ -6,6 +6,7 @@ const CNDColorProfile = new ColorProfile(
   {
     background: { default: '#111830', projector: 'white' },
     ground: { default: '#1b2442', projector: '#eef2f8' },
+    lane: { default: '#27397f', projector: '#e3ecfa' },
     grid: { default: 'white', projector: '#55657c' },
     curve: { default: '#ffd34e', projector: '#b86a00' },
     well: { default: 'rgba(98, 174, 255, 0.24)', projector: 'rgba(36, 112, 224, 0.16)' },

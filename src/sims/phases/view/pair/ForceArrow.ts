@@ -16,8 +16,6 @@ export interface ForceArrowOptions {
   y: number;
   /** From the arrow. Null for an arrow without a tag. */
   tagY: number | null;
-  /** The side of the origin on which the tag stands. */
-  side: 1 | -1;
 }
 
 const MAX_LENGTH = 170;
@@ -27,6 +25,7 @@ const BROKEN_SHAPE = 'M0-4H112L106 4H0Z M120-4H154V-11L170 0 154 11V4H114Z';
 // Shorter, an arrow is only a dash across its line.
 const MIN_LENGTH = 2;
 
+const TAG_GAP = 8;
 const TAG_WIDTH = 82;
 const TAG_HEIGHT = 23;
 
@@ -34,27 +33,28 @@ class ForceArrow extends Node {
   private readonly whole: ArrowNode;
   private readonly broken: Path;
   private readonly text = new Text('', { font: palette.font, fill: look.text, y: 6.5 });
-  private readonly tagX: number = 0;
-  private readonly hasTag: boolean;
+  private readonly tag: Node;
 
-  constructor({ color, y, tagY, side }: ForceArrowOptions) {
+  constructor({ color, y, tagY }: ForceArrowOptions) {
     super({ y, pickable: false });
     const style = { fill: color, stroke: palette.dark.panel, lineWidth: 1, lineJoin: 'round' } as const;
     this.whole = new ArrowNode(0, 0, 1, 0, { ...ARROW, ...style });
     this.broken = new Path(new Shape(BROKEN_SHAPE), style);
-    this.tagX = side * (TAG_WIDTH / 2 + 4);
-    const tag = new Rectangle(this.tagX - TAG_WIDTH / 2, -TAG_HEIGHT / 2, TAG_WIDTH, TAG_HEIGHT, {
+    this.tag = new Rectangle(0, -TAG_HEIGHT / 2, TAG_WIDTH, TAG_HEIGHT, {
       cornerRadius: TAG_HEIGHT / 2,
       fill: look.panel,
       stroke: color,
       lineWidth: 1.5,
+      y: tagY ?? 0,
+      visible: tagY !== null,
+      children: [this.text],
     });
-    this.hasTag = tagY !== null;
-    this.children = [
-      this.whole,
-      this.broken,
-      new Node({ y: tagY ?? 0, visible: this.hasTag, children: [tag, this.text] }),
-    ];
+    this.children = [this.whole, this.broken, this.tag];
+  }
+
+  /** Right of an atom of this radius. */
+  placeTagBeyond(radius: number): void {
+    this.tag.x = radius + TAG_GAP;
   }
 
   /** `force` is in piconewtons, positive to the right. */
@@ -67,9 +67,9 @@ class ForceArrow extends Node {
     } else if (this.whole.visible) {
       this.whole.setTailAndTip(0, 0, force * unitsPerPiconewton, 0);
     }
-    if (this.hasTag) {
+    if (this.tag.visible) {
       this.text.text = format.text(Math.abs(force), prefixedFormat.force(force));
-      this.text.centerX = this.tagX;
+      this.text.centerX = TAG_WIDTH / 2;
     }
   }
 

@@ -24,7 +24,7 @@ import QorvFont from '#vellar-qorv/QorvFont';
 
 const MAX_DISTANCE = 1200;
 const UNITS_PER_PICOMETRE = 0.5;
-const GRID = new Bounds2(0, -108, MAX_DISTANCE * UNITS_PER_PICOMETRE, 108);
+const GRID = new Bounds2(0, -100, MAX_DISTANCE * UNITS_PER_PICOMETRE, 100);
 
 // Electron volts at the grid's top when fully zoomed in. Oxygen starts higher, or its well would never fit.
 const CLOSEST_SPAN = 0.012;
@@ -33,6 +33,10 @@ const CLOSEST_SPAN_OF_OXYGEN = 0.048;
 // The factor from one point of the curve to the next, and the first point in σ. The points crowd where it is steep.
 const CURVE_STEP = 1.005;
 const CURVE_START = 0.8;
+
+// The zoom buttons share one capsule, left of the energies.
+const ZOOM_X = -124;
+const ZOOM_CAPSULE = Bounds2.point(ZOOM_X, 0).dilatedXY(palette.touchSize / 2, palette.touchSize);
 
 const MARKER_RADIUS = 10;
 const SYMBOL_STYLE = { font: new QorvFont({ size: 22, style: 'italic' }), fill: look.text };
@@ -72,8 +76,8 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
     super();
     this.model = model;
     this.grid = new ZoomableGridNode(this, GRID.x, GRID.y, GRID.width, GRID.height);
-    this.grid.zoomInButton.mutate({ right: -44, centerY: -palette.touchSize / 2 });
-    this.grid.zoomOutButton.mutate({ right: -44, centerY: palette.touchSize / 2 });
+    this.grid.zoomInButton.mutate({ centerX: ZOOM_X, centerY: -palette.touchSize / 2 });
+    this.grid.zoomOutButton.mutate({ centerX: ZOOM_X, centerY: palette.touchSize / 2 });
     this.positionMarker.touchArea = Shape.circle(0, 0, palette.touchSize / 2);
 
     const distanceLabels = [0, 400, 800, 1200].map((distance) => {
@@ -82,7 +86,8 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
     });
     const { well, curve, levelLine, sigmaArrow, epsilonArrow, sigmaLabel, epsilonLabel } = this;
     this.children = [
-      new Rectangle(GRID, { fill: CNDColorProfile.groundProperty }),
+      new Rectangle(GRID, { fill: CNDColorProfile.backgroundProperty }),
+      new Rectangle(ZOOM_CAPSULE, { fill: look.button, cornerRadius: palette.cornerRadius }),
       this.grid,
       ...distanceLabels,
       new Text(distanceAxisString, { ...TICK_STYLE, maxWidth: 188, right: GRID.maxX - 6, bottom: GRID.maxY - 4 }),

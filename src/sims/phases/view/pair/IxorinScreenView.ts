@@ -8,10 +8,12 @@ import markerString from 'string!PHASES/marker';
 import movableAtomString from 'string!PHASES/movableAtom';
 import summaryString from 'string!PHASES/pair.summary';
 import potentialEnergyString from 'string!PHASES/potentialEnergy';
+import pullHintString from 'string!PHASES/pullHint';
 import repulsionString from 'string!PHASES/repulsion';
 import returnAtomString from 'string!PHASES/returnAtom';
 import timeScalePattern from 'string!PHASES/timeScalePattern';
 import totalForceString from 'string!PHASES/totalForce';
+import Bounds2 from '#mox/Bounds2';
 import Range from '#mox/Range';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
@@ -20,10 +22,12 @@ import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
+import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
 import FlagControl from '#sims/common/FlagControl';
 import format from '#sims/common/format';
+import Hint from '#sims/common/Hint';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -35,6 +39,7 @@ import TimeControls from '#sims/common/TimeControls';
 import type CNDAtom from '#sims/phases/model/atoms/CNDAtom';
 import type DualAtomModel from '#sims/phases/model/DualAtomModel';
 import phases from '#sims/phases/phases';
+import CNDColorProfile from '#sims/phases/view/CNDColorProfile';
 import look from '#sims/phases/view/look';
 import ForceArrow from '#sims/phases/view/pair/ForceArrow';
 import forceColors from '#sims/phases/view/pair/forceColors';
@@ -47,13 +52,21 @@ import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
+import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
+import LinearGradient from '#vellar/util/LinearGradient';
 
 const { GRID, MAX_DISTANCE, UNITS_PER_PICOMETRE } = InteractivePotentialDiagram;
 
 // The longest arrow just fits between the fixed atom's centre and the layout's edge.
-const FIXED_ATOM = new Vector2(174, 422);
-const ZERO_LINE_Y = 152;
+const FIXED_ATOM = new Vector2(174, 426);
+const ZERO_LINE_Y = 157;
+const DIAGRAM_PANEL = new Bounds2(12, 12, 786, 286);
+
+// The lit band in which the atoms lie.
+const LANE = { top: 298, bottom: 554 };
+const TICK_SPACING = 100;
 
 // In σ. From closer in, the atom would be out of sight before it is seen to move.
 const CLOSEST_DRAG = 0.9;
@@ -62,8 +75,9 @@ const KEY_STEP = 5;
 // Of the attraction and the repulsion at the bottom of the well.
 const TERM_LENGTH = 140;
 
-// Below the tag of the total force.
-const HAND_Y = 42;
+// From the atom's centre to the fingertip, and from its surface past the forces' tags to the hint.
+const HAND_Y = -30;
+const HINT_GAP = 104;
 
 // Pixels. In a wide window the return button waits until the atom is this much beyond the edge.
 const RETURN_SLACK = 50;
@@ -90,6 +104,7 @@ class IxorinScreenView extends SimScreenView {
   private readonly movableParticleLayer = new Node();
   private readonly arrowLayer = new Node({ pickable: false });
   private readonly pushPinNode = new PushPinNode();
+  private readonly hint = new Hint(pullHintString, { side: 'right', textWidth: 220, y: FIXED_ATOM.y });
   private readonly plumbLine = new Line(0, 0, 0, 0, {
     stroke: look.mutedText,
     lineWidth: 1.5,
@@ -113,8 +128,16 @@ class IxorinScreenView extends SimScreenView {
       right: this.layoutBounds.maxX - palette.margin,
       centerY: FIXED_ATOM.y,
     });
+    this.addBackground(
+      new LinearGradient(0, LANE.top, 0, LANE.bottom)
+        .addColorStop(0, CNDColorProfile.backgroundProperty)
+        .addColorStop(0.5, CNDColorProfile.laneProperty)
+        .addColorStop(1, CNDColorProfile.backgroundProperty),
+      LANE,
+    );
     this.playArea.children = [
       this.createTrack(),
+      new Rectangle(DIAGRAM_PANEL, { fill: look.panel, stroke: look.border, cornerRadius: palette.cornerRadius }),
       diagram,
       this.plumbLine,
       this.createReadouts(),
@@ -122,6 +145,7 @@ class IxorinScreenView extends SimScreenView {
       this.movableParticleLayer,
       this.arrowLayer,
       this.pushPinNode,
+      this.hint,
       this.returnAtomButton,
     ];
     // Fitting the drawing's element to what moves would cost more in each frame than it saves.
@@ -187,7 +211,10 @@ class IxorinScreenView extends SimScreenView {
       return;
     }
     node.followParticle();
-    this.handNode?.setTranslation(node.x - node.width / 4, node.y + HAND_Y);
+    if (this.handNode) {
+      this.handNode.setTranslation(node.x, node.y + HAND_Y);
+      this.hint.x = node.right + HINT_GAP;
+    }
     this.energyProperty.value = model.ljPotentialCalculator.calculateLjPotential(model.distanceProperty.value);
     this.updatePositionMarkerOnDiagram();
     this.updateForceVectors();
@@ -280,14 +307,16 @@ class IxorinScreenView extends SimScreenView {
   /** The tip of its finger is its origin. */
   private addHand(): void {
     this.handNode = new Node({
-      children: [new DragCue({ gap: 26, length: 18, y: 6 }), new Image(handImage, { scale: 0.5, x: -22 })],
+      children: [new DragCue({ gap: 40, length: 26, y: 8 }), new Image(handImage, { scale: 0.5, x: -22 })],
     });
     this.movableParticleLayer.addChild(this.handNode);
+    this.hint.visible = true;
   }
 
   private removeHand(): void {
     this.handNode?.dispose();
     this.handNode = null;
+    this.hint.visible = false;
   }
 
   /** The atom stands still as long as either it or the marker is held. */
@@ -318,9 +347,15 @@ class IxorinScreenView extends SimScreenView {
     });
   }
 
-  /** The line along which the atom moves, out to the window's edge. */
+  /** The line along which the atom moves, out to the window's edge, with a scale as far as it can be dragged. */
   private createTrack(): Node {
-    const track = new Line(0, 0, 0, 0, { stroke: look.border, lineWidth: 2, translation: FIXED_ATOM });
+    const track = new Line(0, 0, 0, 0, { stroke: look.mutedText, lineWidth: 1.5, translation: FIXED_ATOM });
+    const ticks = new Shape();
+    for (let distance = TICK_SPACING; distance <= MAX_DISTANCE; distance += TICK_SPACING) {
+      const half = distance % (4 * TICK_SPACING) === 0 ? 11 : 5;
+      ticks.moveTo(distance * UNITS_PER_PICOMETRE, -half).verticalLineTo(half);
+    }
+    track.addChild(new Path(ticks, { stroke: look.mutedText, lineWidth: 1.5 }));
     this.visibleBoundsProperty.link(({ maxX }) => track.setX2(maxX - FIXED_ATOM.x));
     return track;
   }
@@ -332,7 +367,7 @@ class IxorinScreenView extends SimScreenView {
     const energyFormat = new DerivedProperty([energyProperty], prefixedFormat.energy);
     return new Node({
       x: FIXED_ATOM.x,
-      y: ZERO_LINE_Y + GRID.minY - 13,
+      y: ZERO_LINE_Y + GRID.minY - 16,
       children: [
         new Readout(energyProperty, { look, label: potentialEnergyString, format: energyFormat }),
         new Readout(model.distanceProperty, { look, label: distanceString, format: { unit: 'pm' }, x: 400 }),

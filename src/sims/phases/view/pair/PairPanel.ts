@@ -29,7 +29,7 @@ const LABELS: Record<keyof typeof atomPairs, string> = {
 };
 
 // Narrower than usual, to leave the diagram its width.
-const PANEL_WIDTH = 224;
+const PANEL_WIDTH = 214;
 const ICON_SCALE = 0.06;
 
 class PairPanel extends ControlPanel {

@@ -22,21 +22,17 @@ class ParticleForceNode extends Node {
 
   constructor(particle: CNDAtom, modelViewTransform: ModelViewTransform2, isFixed: boolean) {
     super();
-    const side = isFixed ? -1 : 1;
     this.particle = particle;
     this.modelViewTransform = modelViewTransform;
-    this.outward = side;
+    this.outward = isFixed ? -1 : 1;
 
-    // The two attractions reach past each other, so each has a row of its own. The terms' tags stand only beside the
-    // free atom, where there is room; those of the pinned one would say the same.
-    this.attraction = new ForceArrow({
-      color: forceColors.attraction,
-      y: isFixed ? -34 : -58,
-      tagY: isFixed ? null : 0,
-      side,
-    });
-    this.total = new ForceArrow({ color: forceColors.total, y: 0, tagY: 24, side });
-    this.repulsion = new ForceArrow({ color: forceColors.repulsion, y: 62, tagY: isFixed ? null : 24, side });
+    // The two attractions reach past each other, so each has a row of its own. The tags stand only beside the free
+    // atom, where there is room; those of the pinned one would say the same.
+    const createArrow = (color: string, y: number, tagY: number) =>
+      new ForceArrow({ color, y, tagY: isFixed ? null : tagY });
+    this.attraction = createArrow(forceColors.attraction, isFixed ? -34 : -58, 0);
+    this.total = createArrow(forceColors.total, 0, 25);
+    this.repulsion = createArrow(forceColors.repulsion, 62, 25);
     this.arrowsNode = new Node({ children: [this.attraction, this.total, this.repulsion] });
     this.followParticle();
   }
@@ -45,7 +41,11 @@ class ParticleForceNode extends Node {
     const { particle, modelViewTransform } = this;
     if (particle.radius !== this.drawnRadius) {
       this.drawnRadius = particle.radius;
-      this.children = [atomLook.createNode(modelViewTransform.modelToViewDeltaX(particle.radius), particle.color)];
+      const radius = modelViewTransform.modelToViewDeltaX(particle.radius);
+      this.children = [atomLook.createNode(radius, particle.color)];
+      for (const arrow of [this.attraction, this.total, this.repulsion]) {
+        arrow.placeTagBeyond(radius);
+      }
     }
     this.translation = modelViewTransform.modelToViewPosition(particle.getPositionReference());
     this.arrowsNode.translation = this.translation;

@@ -77,6 +77,8 @@ class ZoomableGridNode extends Node {
       radius: 8,
       xMargin: 3,
       yMargin: 3,
+      cornerRadius: 8,
+      stroke: null,
       baseColor: '#FFD333',
       disabledBaseColor: '#EDEDED',
       buttonAppearanceStrategy: ZoomButton.FlatAppearanceStrategy,
