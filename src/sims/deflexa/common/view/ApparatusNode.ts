@@ -1,5 +1,7 @@
 // The experiment as it stands on the bench: the gun, its beam and the foil, with dashed lines from a spot of the foil to
 // the window that enlarges it.
+
+import standImage from 'image!DEFLEXA/stand.svg';
 import foilString from 'string!DEFLEXA/foil';
 import gunString from 'string!DEFLEXA/gun';
 import type Bounds2 from '#mox/Bounds2';
@@ -7,6 +9,7 @@ import Dimension2 from '#mox/Dimension2';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import format from '#sims/common/format';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import DFXConstants from '#sims/deflexa/common/DFXConstants';
 import type DFXBaseModel from '#sims/deflexa/common/model/DFXBaseModel';
@@ -14,13 +17,14 @@ import BeamNode from '#sims/deflexa/common/view/BeamNode';
 import colors from '#sims/deflexa/common/view/colors';
 import look from '#sims/deflexa/common/view/look';
 import TinyBox from '#sims/deflexa/common/view/TinyBox';
+import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
 import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 
-const SPOT = new Vector2(72, 226);
+const SPOT = new Vector2(96, 226);
 const FOIL_SHAPE = 'M-44 -16H44L58 16V19H-58V16Z';
 const FOIL_FRONT = 19;
 const GUN_BODY = new Dimension2(184, 88);
@@ -37,7 +41,7 @@ class ApparatusNode extends Node {
 
     const beam = new BeamNode(model.isGunOnProperty, {
       fill: colors.traceProperty,
-      opacity: 0.7,
+      opacity: 0.8,
       centerTop: SPOT.plusXY(0, FOIL_FRONT),
     });
     const gun = new LaserPointerNode(model.isGunOnProperty, {
@@ -60,15 +64,21 @@ class ApparatusNode extends Node {
         .lineToPoint(windowBounds.leftTop)
         .moveToPoint(box.rightBottom)
         .lineToPoint(windowBounds.leftBottom),
-      { stroke: look.mutedText, lineWidth: 1.5, lineDash: [6, 6], pickable: false },
+      { stroke: colors.bezelProperty, lineWidth: 1.5, lineDash: [6, 6], pickable: false },
     );
 
-    const labelStyle = { font: palette.font, fill: look.text };
     const labels = [
-      new Text(foilString, { ...labelStyle, maxWidth: 60, rightBottom: SPOT.plusXY(0, -22) }),
-      new Text(gunString, { ...labelStyle, maxWidth: 120, centerTop: gun.centerBottom.plusXY(0, 6) }),
+      new Text(foilString, { font: palette.boldFont, fill: look.text, maxWidth: 60, rightBottom: SPOT.plusXY(0, -22) }),
+      new Text(gunString, {
+        font: palette.boldFont,
+        fill: palette.light.text,
+        maxWidth: 120,
+        centerTop: gun.centerBottom.plusXY(0, 22),
+      }),
     ];
-    super({ children: [beam, foil, zoomLines, box, gun, energy, ...labels] });
+    const stand = new Image(standImage, { left: 2, bottom: gun.bottom + 6 });
+    const hint = Hint.pressButton(model.isGunOnProperty, { translation: gun.centerTop.plusXY(0, -4) });
+    super({ children: [beam, foil, stand, zoomLines, box, gun, energy, hint, ...labels] });
   }
 }
 

@@ -7,6 +7,7 @@ import goldString from 'string!DEFLEXA/gold';
 import largestDeflectionString from 'string!DEFLEXA/largestDeflection';
 import legendString from 'string!DEFLEXA/legend';
 import mostDeflectedString from 'string!DEFLEXA/mostDeflected';
+import noneYetString from 'string!DEFLEXA/noneYet';
 import pathString from 'string!DEFLEXA/path';
 import silverString from 'string!DEFLEXA/silver';
 import Bounds2 from '#mox/Bounds2';
@@ -18,6 +19,7 @@ import format, { type NumberFormat } from '#sims/common/format';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SimScreenView from '#sims/common/SimScreenView';
+import verticalFade from '#sims/common/verticalFade';
 import DFXConstants from '#sims/deflexa/common/DFXConstants';
 import type DFXBaseModel from '#sims/deflexa/common/model/DFXBaseModel';
 import ApparatusNode from '#sims/deflexa/common/view/ApparatusNode';
@@ -31,6 +33,7 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
+import LinearGradient from '#vellar/util/LinearGradient';
 import QorvFont from '#vellar-qorv/QorvFont';
 
 type LegendEntry = readonly [icon: Node, label: string];
@@ -47,7 +50,11 @@ export interface DFXScreenViewOptions {
 }
 
 const { WINDOW_SIZE } = DFXConstants;
-const WINDOW = Bounds2.rect(196, palette.margin, WINDOW_SIZE, WINDOW_SIZE);
+const WINDOW = Bounds2.rect(190, palette.margin, WINDOW_SIZE, WINDOW_SIZE);
+
+// The gun and the window stand on the bench.
+const BENCH_TOP = 536;
+const BENCH_EDGE = 566;
 
 const FEMTOMETRES = { fm: 1, pm: 1000 };
 const SCALE_BAR_LENGTH = 100;
@@ -64,6 +71,15 @@ class DFXScreenView extends SimScreenView {
   constructor(model: DFXBaseModel, { summary, atom, label, legend, unit }: DFXScreenViewOptions) {
     super(model, { summary });
 
+    this.addBackground(
+      new LinearGradient(0, 0, 0, BENCH_TOP)
+        .addColorStop(0, colors.backgroundProperty)
+        .addColorStop(1, colors.lowerWallProperty),
+      { bottom: BENCH_TOP + 1 },
+    );
+    this.addBackground(verticalFade(BENCH_TOP, BENCH_EDGE, '#d9a566', '#f6d9a8'), { top: BENCH_TOP });
+    this.addBackground('#e2b478', { top: BENCH_EDGE });
+
     this.playArea.children = [
       new ApparatusNode(model, WINDOW),
       new Rectangle(WINDOW, { fill: colors.windowProperty }),
@@ -72,7 +88,7 @@ class DFXScreenView extends SimScreenView {
         pickable: false,
         children: [atom, new ParticlesNode(model), ...(label ? [label] : [])],
       }),
-      new Rectangle(WINDOW.dilated(1), { stroke: look.track, lineWidth: 3, cornerRadius: 4 }),
+      new Rectangle(WINDOW.dilated(2), { stroke: colors.bezelProperty, lineWidth: 6, cornerRadius: 8 }),
       createScaleBar(model, unit),
     ];
 
@@ -98,13 +114,13 @@ function createScaleBar(model: DFXBaseModel, unit: keyof typeof FEMTOMETRES): No
     const x = half * ((2 * tick) / SCALE_BAR_PARTS - 1);
     lines.moveTo(x, 0).lineTo(x, tick % (SCALE_BAR_PARTS / 2) === 0 ? -11 : -6);
   }
-  const bar = new Path(lines, { lineCap: 'round', stroke: look.text, lineWidth: 2 });
+  const bar = new Path(lines, { lineCap: 'round', stroke: palette.light.text, lineWidth: 2 });
   const length = new Text(format.text(SCALE_BAR_LENGTH, { unit }), {
     font: palette.boldFont,
-    fill: look.text,
+    fill: palette.light.text,
     centerTop: new Vector2(0, 6),
   });
-  return new Node({ children: [bar, length], translation: WINDOW.centerBottom.plusXY(0, 22) });
+  return new Node({ children: [bar, length], translation: WINDOW.centerBottom.plusXY(0, 32) });
 }
 
 function createDeflectionRow({ mostDeflectedProperty }: DFXBaseModel): Node {
@@ -118,7 +134,18 @@ function createDeflectionRow({ mostDeflectedProperty }: DFXBaseModel): Node {
     x: palette.rowWidth / 2,
     y: 44,
   });
-  return new Node({ children: [readout], localBounds: new Bounds2(0, 0, palette.rowWidth, 58) });
+  const note = new Text(noneYetString, {
+    font: palette.font,
+    fill: look.mutedText,
+    maxWidth: palette.rowWidth,
+    y: 32,
+  });
+  // The readout stays in the parallel document.
+  angleProperty.link((angle) => {
+    note.visible = angle === null;
+    readout.opacity = angle === null ? 0 : 1;
+  });
+  return new Node({ children: [readout, note], localBounds: new Bounds2(0, 0, palette.rowWidth, 58) });
 }
 
 function createLegendRow([icon, label]: LegendEntry): Node {

@@ -8,8 +8,8 @@ import colors from '#sims/deflexa/common/view/colors';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
 const { WINDOW_SIZE } = DFXConstants;
-const PARTICLE_SIZE = 16;
-const TRACE_OPACITY = 0.45;
+const PARTICLE_SIZE = 20;
+const TRACE_OPACITY = 0.55;
 
 class ParticlesNode extends CanvasNode {
   private readonly model: DFXBaseModel;

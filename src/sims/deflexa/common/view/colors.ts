@@ -3,9 +3,11 @@ import ColorProfile from '#vellar-qorv/ColorProfile';
 
 export default new ColorProfile(
   {
-    background: { default: '#141936', projector: 'white' },
-    window: { default: '#090c22', projector: '#f5f8fd' },
-    trace: { default: '#6acef5', projector: '#1877b8' },
+    background: { default: '#27307e', projector: 'white' },
+    lowerWall: { default: '#5566c9', projector: 'white' },
+    bezel: { default: '#c9d3f2', projector: '#8793b8' },
+    window: { default: '#0b1038', projector: '#f5f8fd' },
+    trace: { default: '#8fe3ff', projector: '#1877b8' },
     litTrace: { default: '#ffd34e', projector: '#b85c00' },
   },
   ['default', 'projector'],

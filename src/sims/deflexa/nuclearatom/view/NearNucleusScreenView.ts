@@ -12,14 +12,14 @@ import RadialGradient from '#vellar/util/RadialGradient';
 
 // As it is drawn before it is brought to scale.
 const RADIUS = 10;
-const GLOW_RADIUS = 50;
+const GLOW_RADIUS = 90;
 
 class NearNucleusScreenView extends DFXScreenView {
   constructor(model: NuclearAtomModel) {
     const glow = new RadialGradient(0, 0, 0, 0, 0, GLOW_RADIUS)
-      .addColorStop(0, 'rgba(255, 140, 70, 0.45)')
-      .addColorStop(0.4, 'rgba(255, 140, 70, 0.14)')
-      .addColorStop(1, 'rgba(255, 140, 70, 0)');
+      .addColorStop(0, 'rgba(255, 120, 110, 0.75)')
+      .addColorStop(0.35, 'rgba(240, 80, 130, 0.26)')
+      .addColorStop(1, 'rgba(240, 80, 130, 0)');
     const nucleus = new Node({
       children: [new Circle(GLOW_RADIUS, { fill: glow }), new ChargeSign('+', { radius: RADIUS })],
     });

@@ -18,7 +18,7 @@ import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
-const createDot = () => new Circle(3.5, { fill: palette.positiveCharge });
+const createDot = () => new Circle(4, { fill: palette.positiveCharge, stroke: 'white' });
 
 class NuclearAtomScreenView extends DFXScreenView {
   constructor(model: NuclearAtomModel) {

@@ -16,9 +16,8 @@ import Path from '#vellar/nodes/Path';
 // Things that follow each other at this angle fill a disc evenly, as the seeds of a sunflower do.
 const GOLDEN_ANGLE = Math.PI * (3 - Math.sqrt(5));
 
-// Larger or brighter, and the alpha particles are lost among the electrons of gold.
+// Larger, and the alpha particles are lost among the electrons of gold.
 const ELECTRON_RADIUS = 5.5;
-const ELECTRON_OPACITY = 0.7;
 
 class PlumPuddingScreenView extends DFXScreenView {
   constructor(model: PlumPuddingAtomModel) {
@@ -26,7 +25,7 @@ class PlumPuddingScreenView extends DFXScreenView {
     const ball = new Image(puddingImage, { scale: (2 * radius) / puddingImage.width, center: Vector2.ZERO });
     const electrons = Array.from(
       { length: model.protonCountProperty.range.max },
-      () => new ChargeSign('-', { radius: ELECTRON_RADIUS, opacity: ELECTRON_OPACITY }),
+      () => new ChargeSign('-', { radius: ELECTRON_RADIUS }),
     );
     model.protonCountProperty.link((count) => {
       for (const [index, electron] of electrons.entries()) {
