@@ -12,12 +12,12 @@ import Image from '#vellar/nodes/Image';
 
 launch(() => [
   new Screen(
-    () => new BouncelModel([1.15, 2.2], [0.44, 0.74, 1.68, 2.62]),
+    () => new BouncelModel([1, 2.02], [0.42, 0.68, 1.5, 2.56]),
     (model) => new BouncelScreenView(model, introSummary),
     { name: introString, homeScreenIcon: new Image(introIcon) },
   ),
   new Screen(
-    () => new BouncelModel([1.68]),
+    () => new BouncelModel([1.84], [0.42, 0.7, 1, 1.36]),
     (model) => new EnergyScreenView(model),
     { name: energyString, homeScreenIcon: new Image(energyIcon) },
   ),

@@ -1,25 +1,29 @@
 // What both screens show: the room with its beam and scale, springs and masses, and the settings at the right.
 
+import cabinetImage from 'image!BOUNCEL/cabinet.svg';
+import windowImage from 'image!COMMON/window.svg';
 import Shape from '#quask/Shape';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import type BouncelModel from '#sims/bouncel/model/BouncelModel';
 import type Mass from '#sims/bouncel/model/Mass';
 import MassNode from '#sims/bouncel/view/MassNode';
 import SpringNode from '#sims/bouncel/view/SpringNode';
+import StretchPanel from '#sims/bouncel/view/StretchPanel';
 import WallScaleNode from '#sims/bouncel/view/WallScaleNode';
+import addRoom from '#sims/common/addRoom';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import GravityControlNode from '#sims/common/gravity/GravityControlNode';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import TimeControls from '#sims/common/TimeControls';
 import Circle from '#vellar/nodes/Circle';
+import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
 
 const { TRANSFORM, BEAM_HEIGHT } = BouncelConstants;
-const look = palette.dark;
 const FLOOR = TRANSFORM.modelToViewY(0);
 const BEAM = TRANSFORM.modelToViewY(BEAM_HEIGHT);
 const BEAM_THICKNESS = 24;
@@ -39,14 +43,15 @@ class BouncelScreenView extends SimScreenView {
     const { springs, masses, bodies, dampingProperty } = model;
     const { gravityProperty, bodyProperty } = model.gravityChoice;
 
-    this.addBackground(createFade(0, FLOOR, '#0c747f', '#094a68'));
-    this.addBackground('#073a54', { top: FLOOR - 18 });
-    this.addBackground(createFade(FLOOR - 10, FLOOR + 70, '#d9b585', '#f6e2bd'), { top: FLOOR - 10 });
+    this.addBackground('#6fcfcb');
+    addRoom(this, FLOOR - 14);
 
     // A mass is carried over the panels.
     this.massNodes = masses.map((mass) => new MassNode(model, mass));
     this.toolLayer.children = this.massNodes;
     this.playArea.children = [
+      new Image(windowImage, { maxWidth: 170, right: -26, top: 110 }),
+      new Image(cabinetImage, { left: 764, bottom: FLOOR }),
       this.wallLayer,
       createBeam(),
       ...springs.map((spring) => new SpringNode(spring)),
@@ -55,16 +60,14 @@ class BouncelScreenView extends SimScreenView {
     this.playArea.preventFit = true;
     this.toolLayer.preventFit = true;
 
+    this.controlArea.children = springs.map((spring) => new StretchPanel(spring, this.resetButton.centerY));
     this.addPanels(
       'rightTop',
-      new ControlPanel([...springs.map((spring) => spring.springConstantProperty), ...springRows], { look }),
-      new ControlPanel(
-        [
-          new GravityControlNode(gravityProperty, gravityProperty.range, bodyProperty, bodies, { look }),
-          dampingProperty,
-        ],
-        { look },
-      ),
+      new ControlPanel([...springs.map((spring) => spring.springConstantProperty), ...springRows]),
+      new ControlPanel([
+        new GravityControlNode(gravityProperty, gravityProperty.range, bodyProperty, bodies),
+        dampingProperty,
+      ]),
     );
     const { left, centerY } = this.resetButton;
     this.controlArea.addChild(new TimeControls(model, { right: left - palette.margin, centerY }));
@@ -75,10 +78,6 @@ class BouncelScreenView extends SimScreenView {
       draggable.reset();
     }
   }
-}
-
-function createFade(top: number, bottom: number, topColor: string, bottomColor: string): LinearGradient {
-  return new LinearGradient(0, top, 0, bottom).addColorStop(0, topColor).addColorStop(1, bottomColor);
 }
 
 /** On the floor under a mass. It shrinks away as the mass rises. */

@@ -20,29 +20,24 @@ import palette from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
 
 const { TRANSFORM } = BouncelConstants;
-const look = palette.dark;
 
-// Between the scale and the names of the lines, and from the beam down to the masses.
-const CHART = { length: 174, barWidth: 40, pitch: 79, look };
+// Between the scale and the names of the lines, and well above the masses.
+const CHART = { length: 196, barWidth: 24, pitch: 62 };
 
 class EnergyScreenView extends BouncelScreenView {
   constructor(model: BouncelModel) {
     const [spring] = model.springs;
     super(model, summaryString, [{ flag: spring.periodTraceVisibilityProperty, label: periodTraceString }]);
 
-    const zeroLine = new LevelLine(heightZeroString, '#b5dcff', 'rightBelow');
+    const zeroLine = new LevelLine(heightZeroString, palette.light.accent, 'rightBelow');
     zeroLine.x = TRANSFORM.modelToViewX(spring.positionProperty.value.x);
     spring.zeroYPositionProperty.link((height) => zeroLine.setLevel(height));
     spring.massAttachedProperty.link((mass) => zeroLine.setVisible(mass !== null));
 
     const panel = new SimPanel(createChart(spring), {
-      look,
-      minWidth: 198,
-      xMargin: 6,
       yMargin: 12,
-      align: 'center',
-      left: 72,
-      top: 42,
+      left: 78,
+      top: 46,
     });
     this.wallLayer.addChild(panel).addChild(new PeriodTraceNode(spring)).addChild(zeroLine);
   }

@@ -19,10 +19,10 @@ import Text from '#vellar/nodes/Text';
 
 const { TRANSFORM } = BouncelConstants;
 const { DURATION } = PeriodTrace;
-const TOP = 40;
+const TOP = 46;
 const BOTTOM = 540;
-const RIGHT = 736;
-const MARK_COLOR = '#ffe98f';
+const RIGHT = 720;
+const MARK_COLOR = '#ffc93c';
 
 class PeriodTraceNode extends Node {
   constructor(spring: Spring) {
@@ -35,7 +35,7 @@ class PeriodTraceNode extends Node {
     const speed = paper.width / DURATION;
     const transform = ModelViewTransform2.createOffsetXYScaleMapping(origin, -speed, TRANSFORM.modelToViewDeltaY(1));
     const canvas = new CurveCanvas(paper, new Property(transform));
-    const curve = canvas.addCurve({ color: '#8ff5e0', fill: null, lineWidth: 3, lineDash: [] });
+    const curve = canvas.addCurve({ color: '#0b8585', fill: null, lineWidth: 3, lineDash: [] });
     trace.recordedEmitter.addListener((time, height) => curve.add(time, height));
 
     const mark = new Rectangle({ fill: MARK_COLOR, cornerRadius: 3 });
@@ -79,11 +79,18 @@ class PeriodTraceNode extends Node {
 
 /** With a line for each second. */
 function createPaper(paper: Bounds2): Node {
-  const node = new Rectangle(paper, { fill: 'rgba(4, 32, 52, 0.35)', cornerRadius: 10 });
+  const node = new Rectangle(paper, { fill: '#ffffff', stroke: palette.light.border, cornerRadius: 10 });
   for (let second = 1; second < DURATION; second++) {
     const x = paper.left + (paper.width * second) / DURATION;
-    node.addChild(new Line(x, paper.top, x, paper.bottom - 24, { stroke: 'rgba(255, 255, 255, 0.16)' }));
-    node.addChild(new Text(`−${second} s`, { font: palette.tickFont, fill: 'white', centerX: x, y: paper.bottom - 7 }));
+    node.addChild(new Line(x, paper.top, x, paper.bottom - 24, { stroke: 'rgba(15, 155, 155, 0.25)' }));
+    node.addChild(
+      new Text(`−${second} s`, {
+        font: palette.tickFont,
+        fill: palette.light.mutedText,
+        centerX: x,
+        y: paper.bottom - 7,
+      }),
+    );
   }
   return node;
 }
