@@ -2,8 +2,10 @@
 import Shape from '#quask/Shape';
 import followProfile from '#sims/common/followProfile';
 import palette from '#sims/common/palette';
+import verticalFade from '#sims/common/verticalFade';
 import type PellixModel from '#sims/pellix/model/PellixModel';
 import ChargeNode from '#sims/pellix/view/ChargeNode';
+import createBackdrop from '#sims/pellix/view/createBackdrop';
 import createGlow from '#sims/pellix/view/createGlow';
 import profile from '#sims/pellix/view/PellixColorProfile';
 import QDRXConstants from '#sims/quadrix/QDRXConstants';
@@ -21,6 +23,11 @@ export interface PellixScreenViewOptions extends Pick<BenchScreenViewOptions, 's
 
 const look = followProfile(profile);
 
+const TABLE = {
+  top: verticalFade(layout.rulerBottom - 22, layout.rulerBottom + 12, '#a86a34', '#d9a566'),
+  front: verticalFade(layout.rulerBottom + 12, layout.rulerBottom + 120, '#8a5224', '#5e3417'),
+};
+
 class PellixScreenView extends BenchScreenView {
   constructor(model: PellixModel, { legend, hasTable, ...options }: PellixScreenViewOptions) {
     const [left, right] = model.spheres;
@@ -34,7 +41,8 @@ class PellixScreenView extends BenchScreenView {
         text: profile.forceArrowLabelFillProperty,
         backing: profile.labelShadowFillProperty,
       },
-      table: hasTable ? { top: look.track, front: look.button } : undefined,
+      table: hasTable ? TABLE : undefined,
+      backdrop: createBackdrop(hasTable ? 'macro' : 'atomic'),
       look,
     });
     this.playArea.addChild(createLegend(legend));
@@ -50,11 +58,11 @@ class PellixScreenView extends BenchScreenView {
 function createLegend(text: string): Node {
   const { unitWidth, transform } = layout;
   const fill = profile.legendNodeFillProperty;
-  const shape = new Shape(`M-2 -9H2V-2.5H${unitWidth - 2}V-9h4V9h-4V2.5H2V9H-2Z`);
+  const shape = new Shape(`M-1.5 -7h3V-1.5H${unitWidth - 1.5}V-7h3V7h-3V1.5H1.5V7h-3Z`);
   return new Node({
     children: [
       new Path(shape, { fill, stroke: profile.legendNodeStrokeProperty }),
-      new RichText(text, { font: palette.boldFont, fill, x: unitWidth + palette.margin, y: 6 }),
+      new RichText(text, { font: palette.font, fill, x: unitWidth + palette.margin, y: 6 }),
     ],
     x: transform.modelToViewX(QDRXConstants.LEFT_OBJECT_BOUNDARY),
     y: 30,

@@ -19,7 +19,7 @@ import QDRXGridNode from '#sims/quadrix/view/QDRXGridNode';
 import SphereNode from '#sims/quadrix/view/SphereNode';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
-import type { ColorValue } from '#vellar/util/PaintDef';
+import type { PaintValue } from '#vellar/util/PaintDef';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 import RulerNode from '#vellar-qorv/RulerNode';
 
@@ -29,7 +29,9 @@ export interface BenchScreenViewOptions extends SimScreenViewOptions {
   arrowScale: number;
   colors: ForceColors;
   /** The top and the front of the table under the ruler. Without one, the spheres have no posts either. */
-  table?: { top: ColorValue; front: ColorValue };
+  table?: { top: PaintValue; front: PaintValue };
+  /** Behind everything, over the screen's own color. */
+  backdrop?: PaintValue;
   look?: Look;
 }
 
@@ -44,10 +46,13 @@ const RULER_INK = '#6b3c0c';
 class BenchScreenView extends SimScreenView {
   constructor(
     model: BenchModel,
-    { balls, arrowScale, colors, table, look = palette.light, ...options }: BenchScreenViewOptions,
+    { balls, arrowScale, colors, table, backdrop, look = palette.light, ...options }: BenchScreenViewOptions,
   ) {
     super(model, options);
 
+    if (backdrop) {
+      this.addBackground(backdrop);
+    }
     if (table) {
       this.addBackground(table.top, { top: rulerBottom - 22 });
       this.addBackground(table.front, { top: rulerBottom + 12 });
