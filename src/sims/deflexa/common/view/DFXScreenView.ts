@@ -33,7 +33,6 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
-import LinearGradient from '#vellar/util/LinearGradient';
 import QorvFont from '#vellar-qorv/QorvFont';
 
 type LegendEntry = readonly [icon: Node, label: string];
@@ -71,12 +70,7 @@ class DFXScreenView extends SimScreenView {
   constructor(model: DFXBaseModel, { summary, atom, label, legend, unit }: DFXScreenViewOptions) {
     super(model, { summary });
 
-    this.addBackground(
-      new LinearGradient(0, 0, 0, BENCH_TOP)
-        .addColorStop(0, colors.backgroundProperty)
-        .addColorStop(1, colors.lowerWallProperty),
-      { bottom: BENCH_TOP + 1 },
-    );
+    this.addBackground(verticalFade(0, BENCH_TOP, colors.backgroundProperty, colors.lowerWallProperty));
     this.addBackground(verticalFade(BENCH_TOP, BENCH_EDGE, '#d9a566', '#f6d9a8'), { top: BENCH_TOP });
     this.addBackground('#e2b478', { top: BENCH_EDGE });
 
