@@ -1,5 +1,5 @@
 // The random keyboard, and a scene under it.
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import timer from '#qorv-core/timer';
 import { closeScene, showRoot } from '#tests/support/showScene';
 import KeyboardFuzzer from '#vellar/accessibility/KeyboardFuzzer';
@@ -9,6 +9,9 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import LampScene from '../gallery/lamp/LampScene.ts';
 
 const FRAME = 1 / 60;
+
+// The tracker is the page's, and a test of another file may have pressed a key without letting it go.
+beforeEach(() => Display.keyStateTracker.clearState());
 
 function showListening(root: Node): { display: Display; heard: string[] } {
   const display = showRoot(root);

@@ -16,15 +16,17 @@ function listen(count: number): string[] {
   });
 }
 
+// A queue is initialized once, so this is heard before any test runs.
+queue.addToBack('A');
+queue.initialize();
+const heardFirst = listen(1);
+
 test('what is queued before the queue is initialized is lost', () => {
-  queue.addToBack('A');
-  queue.initialize();
-  expect(listen(1)).toEqual(['-']);
+  expect(heardFirst).toEqual(['-']);
 });
 
 describe('an initialized queue', () => {
   beforeEach(() => {
-    queue.initialize();
     queue.clear();
   });
 
