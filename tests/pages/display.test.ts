@@ -11,7 +11,7 @@ import Drawable from '#vellar/display/Drawable';
 import Instance from '#vellar/display/Instance';
 import RebuildStitcher from '#vellar/display/RebuildStitcher';
 import Renderer from '#vellar/display/Renderer';
-import CanvasNode from '#vellar/nodes/CanvasNode';
+import CanvasNode, { type CanvasNodeOptions } from '#vellar/nodes/CanvasNode';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
@@ -23,7 +23,7 @@ import LinearGradient from '#vellar/util/LinearGradient';
 class Painting extends CanvasNode {
   onPaint = () => {};
 
-  constructor(options?: NodeOptions) {
+  constructor(options?: CanvasNodeOptions) {
     super({ canvasBounds: new Bounds2(0, 0, 10, 10), ...options });
   }
 
@@ -288,6 +288,24 @@ describe('opacity, clips and visibility', () => {
     const [red, , , alpha] = nextPixel(showRoot(group(children, { renderer: 'canvas' })), 25, 25);
     expect(red).toBe(255);
     expect(Math.abs(alpha - 128)).toBeLessThanOrEqual(1);
+  });
+
+  test.each<[string, () => Node]>([
+    ['inside another', () => group([box({ x: -15 }), box({ x: 10, y: 10, opacity: 0.999 })])],
+    [
+      'beyond the bounds that it claims',
+      () => group([box({ x: 10, y: 10 })], { localBounds: new Bounds2(19, 19, 20, 20) }),
+    ],
+    [
+      'beyond all bounds',
+      () => new Painting({ x: 10, y: 10, canvasBounds: new Bounds2(9, 9, 10, 10), preventFit: true }),
+    ],
+  ])('a translucent node in a canvas is drawn whole and in its place: %s', (_, create) => {
+    const faded = group([create()], { x: 400, y: 200, opacity: 0.5 });
+    const children = [box({ y: 60 }), box({ x: 60 }), group([faded], { x: -380, y: -180 })];
+    const display = showRoot(group(children, { renderer: 'canvas' }));
+    expect(nextPixel(display, 31, 31)[3]).toBeCloseTo(128, -1);
+    expect(nextPixel(display, 28, 28)).toEqual(CLEAR);
   });
 
   test('a clip holds in every block below it, also after it changed and across a CSS transform', () => {

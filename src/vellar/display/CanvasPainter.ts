@@ -1,6 +1,7 @@
 // Does the painting of one Canvas block. From one drawable to the next it walks only where their trails differ:
 // a translucent node opens a sheet, a canvas of its own that is laid onto the one below when the walk leaves the node,
 // and the clips of a trail are set again only when one was entered or left.
+import type Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import type CanvasBlock from '#vellar/display/CanvasBlock';
 import type CanvasSelfDrawable from '#vellar/display/CanvasSelfDrawable';
@@ -15,7 +16,13 @@ interface Sheet {
   depth: number;
   opacity: number;
   isClipped: boolean;
+  /** Of its top left corner, in canvas pixels of the transform root's frame. */
+  x: number;
+  y: number;
 }
+
+// Canvas pixels around a node's bounds on its sheet. Fewer: smoothed edges are cut.
+const SHEET_MARGIN = 4;
 
 const scratchMatrix = new Matrix3();
 
@@ -37,8 +44,11 @@ class CanvasPainter {
 
   /** In canvas pixels. */
   setSize(width: number, height: number): void {
-    for (const sheet of this.sheets) {
-      fitSize(sheet, width, height);
+    const [own, ...others] = this.sheets;
+    fitSize(own, width, height);
+    for (const sheet of others) {
+      const { canvas } = sheet.wrapper.context;
+      fitSize(sheet, Math.min(canvas.width, width), Math.min(canvas.height, height));
     }
   }
 
@@ -50,7 +60,7 @@ class CanvasPainter {
     }
     this.topIndex = 0;
     this.clipDepths.length = 0;
-    clear(this.sheets[0]);
+    clear(this.sheets[0], block.pixelBounds);
 
     let previous: Instance | null = null;
     for (let drawable: CanvasSelfDrawable | null = block.firstDrawable; drawable; drawable = block.getNext(drawable)) {
@@ -80,19 +90,20 @@ class CanvasPainter {
       // What is on the sheet has been clipped already; the clip below is that of an earlier drawable.
       reset(below);
       context.globalAlpha = closed.opacity;
-      context.drawImage(closed.wrapper.context.canvas, 0, 0);
+      context.drawImage(closed.wrapper.context.canvas, closed.x - below.x, closed.y - below.y);
       context.globalAlpha = 1;
       this.clipDirty = true;
     }
   }
 
   /** Enters the nodes of the instance's trail at this depth and deeper, from the top. */
-  private enterNodes({ depth, node, parent }: Instance, fromDepth: number): void {
+  private enterNodes(instance: Instance, fromDepth: number): void {
+    const { depth, node, parent } = instance;
     if (depth > fromDepth) {
       this.enterNodes(parent!, fromDepth);
     }
     if (node._opacity !== 1 && depth > this.block.filterRootInstance.depth) {
-      this.openSheet(depth, node._opacity);
+      this.openSheet(instance);
     }
     if (node.hasClipArea()) {
       this.clipDepths.push(depth);
@@ -100,14 +111,32 @@ class CanvasPainter {
     }
   }
 
-  private openSheet(depth: number, opacity: number): void {
+  // The browser copies a whole sheet each time that it is laid down, so it grows only as far as its nodes need.
+  private openSheet(instance: Instance): void {
     this.sheets[++this.topIndex] ??= createSheet(document.createElement('canvas').getContext('2d')!);
     const sheet = this.sheets[this.topIndex];
-    sheet.depth = depth;
-    sheet.opacity = opacity;
-    fitSize(sheet, this.block.canvas.width, this.block.canvas.height);
-    clear(sheet);
+    const { canvas } = sheet.wrapper.context;
+    const area = this.measure(instance);
+    sheet.depth = instance.depth;
+    sheet.opacity = instance.node._opacity;
+    fitSize(sheet, Math.max(canvas.width, area.width, 1), Math.max(canvas.height, area.height, 1));
+    clear(sheet, area);
     this.clipDirty = true;
+  }
+
+  /** The part of the block's `pixelBounds` that a subtree can paint on. */
+  private measure(instance: Instance): Bounds2 {
+    const { backingScale: scale, pixelBounds, transformRootInstance } = this.block;
+    if (!instance.node._rendererSummary.areBoundsValid() || !instance.fittability.isFittable()) {
+      return pixelBounds;
+    }
+    const bounds = instance.node.getSafeTransformedVisibleBounds();
+    for (let each = instance.parent!; each !== transformRootInstance; each = each.parent!) {
+      bounds.transform(each.node.getMatrix());
+    }
+    bounds.setMinMax(scale * bounds.minX, scale * bounds.minY, scale * bounds.maxX, scale * bounds.maxY);
+    bounds.roundOut().dilate(SHEET_MARGIN).constrainBounds(pixelBounds);
+    return bounds.isValid() ? bounds : bounds.setMinMax(0, 0, 0, 0);
   }
 
   private paint(drawable: CanvasSelfDrawable): void {
@@ -147,20 +176,22 @@ class CanvasPainter {
 
   /** `matrix` leads to the frame of the transform root. */
   private setTransform(context: CanvasRenderingContext2D, matrix: Matrix3): void {
-    const { backingScale: scale, pixelBounds } = this.block;
+    const scale = this.block.backingScale;
+    const { x, y } = this.sheets[this.topIndex];
     context.setTransform(
       scale * matrix.m00,
       scale * matrix.m10,
       scale * matrix.m01,
       scale * matrix.m11,
-      scale * matrix.m02 - pixelBounds.minX,
-      scale * matrix.m12 - pixelBounds.minY,
+      scale * matrix.m02 - x,
+      scale * matrix.m12 - y,
     );
   }
 }
 
 function createSheet(context: CanvasRenderingContext2D): Sheet {
-  return { wrapper: new CanvasContextWrapper(context.canvas, context), depth: -1, opacity: 1, isClipped: false };
+  const wrapper = new CanvasContextWrapper(context.canvas, context);
+  return { wrapper, depth: -1, opacity: 1, isClipped: false, x: 0, y: 0 };
 }
 
 /** A new size costs a new picture in memory, so the same one is never set again. */
@@ -184,8 +215,11 @@ function reset(sheet: Sheet): void {
   wrapper.context.resetTransform();
 }
 
-function clear(sheet: Sheet): void {
+/** Empties the sheet and moves it to the area's corner. */
+function clear(sheet: Sheet, area: Bounds2): void {
   const { context } = sheet.wrapper;
+  sheet.x = area.minX;
+  sheet.y = area.minY;
   reset(sheet);
   context.clearRect(0, 0, context.canvas.width, context.canvas.height);
 }
