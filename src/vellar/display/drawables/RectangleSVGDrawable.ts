@@ -5,40 +5,34 @@ import { registerDrawable } from '#vellar/display/drawables/registerDrawable';
 import type Instance from '#vellar/display/Instance';
 import type Rectangle from '#vellar/nodes/Rectangle';
 
+const UNWRITTEN = { x: NaN, y: NaN, width: NaN, height: NaN, rx: NaN, ry: NaN };
+
 class RectangleSVGDrawable extends RectangleStatefulDrawable.over(PaintableSVGDrawable<Rectangle>) {
   protected readonly elementName = 'rect';
 
-  // The corners shrink with the rectangle, but most changes of size leave them as they are.
-  private lastArcWidth = -1;
-  private lastArcHeight = -1;
+  // A bar that grows is marked dirty as a whole, and the browser parses a number again even if it is the same.
+  private readonly written = { ...UNWRITTEN };
 
   override initialize(renderer: number, instance: Instance): void {
     super.initialize(renderer, instance);
-    this.lastArcWidth = this.lastArcHeight = -1;
+    Object.assign(this.written, UNWRITTEN);
   }
 
   protected updateSVGSelf(node: Rectangle): void {
-    if (this.dirtyX) {
-      this.setAttribute('x', node._rectX);
-    }
-    if (this.dirtyY) {
-      this.setAttribute('y', node._rectY);
-    }
     // SVG draws nothing of a rectangle without width or height, not even the stroke.
-    if (this.dirtyWidth || this.dirtyCorners) {
-      const hasNegativeRadius = node._cornerXRadius < 0 || node._cornerYRadius < 0;
-      this.setAttribute('width', hasNegativeRadius ? 0 : Math.max(node._rectWidth, 0));
-    }
-    if (this.dirtyHeight) {
-      this.setAttribute('height', Math.max(node._rectHeight, 0));
-    }
-    if (node.getArcWidth() !== this.lastArcWidth) {
-      this.lastArcWidth = node.getArcWidth();
-      this.setAttribute('rx', this.lastArcWidth);
-    }
-    if (node.getArcHeight() !== this.lastArcHeight) {
-      this.lastArcHeight = node.getArcHeight();
-      this.setAttribute('ry', this.lastArcHeight);
+    const hasNegativeRadius = node._cornerXRadius < 0 || node._cornerYRadius < 0;
+    this.write('x', node._rectX);
+    this.write('y', node._rectY);
+    this.write('width', hasNegativeRadius ? 0 : Math.max(node._rectWidth, 0));
+    this.write('height', Math.max(node._rectHeight, 0));
+    this.write('rx', node.getArcWidth());
+    this.write('ry', node.getArcHeight());
+  }
+
+  private write(name: keyof typeof UNWRITTEN, value: number): void {
+    if (value !== this.written[name]) {
+      this.written[name] = value;
+      this.setAttribute(name, value);
     }
   }
 }

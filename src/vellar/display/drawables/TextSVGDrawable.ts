@@ -15,8 +15,12 @@ const CAN_FIT_LETTERS = !platform.ie && !platform.edge;
 class TextSVGDrawable extends TextStatefulDrawable.over(PaintableSVGDrawable<Text>) {
   protected readonly elementName = 'text';
 
+  // Digits are equally wide, so a running number mostly keeps its length.
+  private writtenLength: number | null = null;
+
   override initialize(renderer: number, instance: Instance): void {
     super.initialize(renderer, instance);
+    this.writtenLength = null;
     prepareSVGText(this.svgElement);
     if (CAN_FIT_LETTERS) {
       this.setAttribute('lengthAdjust', 'spacingAndGlyphs');
@@ -33,8 +37,9 @@ class TextSVGDrawable extends TextStatefulDrawable.over(PaintableSVGDrawable<Tex
     if (this.dirtyText) {
       this.svgElement.lastChild!.nodeValue = node.renderedText;
     }
-    if (this.dirtyBounds && CAN_FIT_LETTERS) {
-      setOptionalAttribute(this.svgElement, 'textLength', node.getAdvanceWidth());
+    if (this.dirtyBounds && CAN_FIT_LETTERS && node.getAdvanceWidth() !== this.writtenLength) {
+      this.writtenLength = node.getAdvanceWidth();
+      setOptionalAttribute(this.svgElement, 'textLength', this.writtenLength);
     }
   }
 }
