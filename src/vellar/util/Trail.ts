@@ -30,7 +30,7 @@ class Trail {
     }
     this.nodes = [];
     this.indices = [];
-    for (const node of ([] as Node[]).concat(source ?? [])) {
+    for (const node of Array.isArray(source) ? source : source ? [source] : []) {
       this.addDescendant(node);
     }
   }
