@@ -13,31 +13,38 @@ const MOST_PATHS = 30;
 const OLDER_STROKE = new Color(BincastConstants.BALL_COLOR).withAlpha(0.3).toCSS();
 
 class PathsNode extends Node {
-  private readonly paths: TrajectoryPath[] = [];
+  // The newest path lies on top. The older ones all look alike, so their order does not show, and they take turns:
+  // a new shape costs the page far less than a new node.
+  private newest: TrajectoryPath | null = null;
+  private older: TrajectoryPath[] = [];
 
   constructor(model: LabModel) {
     super({ pickable: false });
     model.tracedEmitter.addListener((ball) => this.add(ball));
-    model.displayProperty.lazyLink(() => this.keep(0));
-    model.histogram.totalProperty.lazyLink((total) => total === 0 && this.keep(0));
+    model.displayProperty.lazyLink(() => this.clear());
+    model.histogram.totalProperty.lazyLink((total) => total === 0 && this.clear());
   }
 
   private add(ball: LabBall): void {
-    const path = new TrajectoryPath(ball, boardTransform);
+    if (this.newest && this.older.length === MOST_PATHS - 1) {
+      this.older.push(this.older.shift()!.setShape(this.newest.shape));
+      this.newest.shape = TrajectoryPath.createShape(ball, boardTransform);
+    } else {
+      if (this.newest) {
+        this.older.push(this.newest.setStroke(OLDER_STROKE));
+      }
+      this.newest = new TrajectoryPath(ball, boardTransform);
+      this.addChild(this.newest);
+    }
 
     // A trajectory ends over the last peg. From there it goes on into the bin.
-    path.shape!.lineTo(ball.binX * BincastConstants.BOARD_WIDTH, 0);
-
-    this.keep(MOST_PATHS - 1);
-    this.paths[this.paths.length - 1]?.setStroke(OLDER_STROKE);
-    this.paths.push(path);
-    this.addChild(path);
+    this.newest.shape!.lineTo(ball.binX * BincastConstants.BOARD_WIDTH, 0);
   }
 
-  private keep(count: number): void {
-    while (this.paths.length > count) {
-      this.removeChild(this.paths.shift()!);
-    }
+  private clear(): void {
+    this.newest = null;
+    this.older = [];
+    this.removeAllChildren();
   }
 }
 

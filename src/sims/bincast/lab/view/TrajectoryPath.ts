@@ -6,19 +6,22 @@ import BincastConstants from '#sims/bincast/common/BincastConstants';
 import type Ball from '#sims/bincast/common/model/Ball';
 import Path from '#vellar/nodes/Path';
 
+type PegsMet = Pick<Ball, 'pegHistory' | 'pegSeparation'>;
+
 class TrajectoryPath extends Path {
-  /** The ball must have met a peg. */
-  constructor(
-    { pegHistory, pegSeparation }: Pick<Ball, 'pegHistory' | 'pegSeparation'>,
-    transform: ModelViewTransform2,
-  ) {
+  /** In the view. The ball must have met a peg. */
+  static createShape({ pegHistory, pegSeparation }: PegsMet, transform: ModelViewTransform2): Shape {
     const [first] = pegHistory;
     const shape = new Shape().moveTo(first.positionX, first.positionY + pegSeparation);
     for (const { positionX, positionY } of pegHistory) {
       shape.lineTo(positionX, positionY + pegSeparation / 2);
     }
+    return transform.modelToViewShape(shape);
+  }
+
+  constructor(ball: PegsMet, transform: ModelViewTransform2) {
     // Its exact outline would be costly, and nothing needs it.
-    super(transform.modelToViewShape(shape), {
+    super(TrajectoryPath.createShape(ball, transform), {
       boundsMethod: 'safePadding',
       stroke: BincastConstants.BALL_COLOR,
       lineWidth: 2,
