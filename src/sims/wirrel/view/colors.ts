@@ -1,10 +1,12 @@
 // A quantity has one color in the equation, on its slider and on the wire.
 const colors = {
-  resistivity: '#b4470f',
-  length: '#1668d0',
-  area: '#087a5b',
+  resistivity: '#a83f0a',
+  length: '#125ec0',
+  area: '#067054',
   resistance: '#8a35b8',
-  table: '#e9c98f',
+  /** The same in the meter's dark window. */
+  litResistance: '#d79bff',
+  meterWindow: '#1f1440',
 };
 
 export default colors;
