@@ -1,4 +1,5 @@
-// The string over a table, and on the table's front the controls: of the wrench, of the far end, and of time.
+// The string over a bench, and on the bench's face the controls: of the wrench, of the far end, and of time.
+
 import clampString from 'string!STRUMMO/clamp';
 import damperString from 'string!STRUMMO/damper';
 import farEndString from 'string!STRUMMO/farEnd';
@@ -11,11 +12,15 @@ import waveSpeedString from 'string!STRUMMO/waveSpeed';
 import Bounds2 from '#mox/Bounds2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
+import addWorkbench from '#sims/common/addWorkbench';
 import ControlPanel from '#sims/common/ControlPanel';
 import FlagControl from '#sims/common/FlagControl';
+import type { NumberFormat } from '#sims/common/format';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
+import Readout from '#sims/common/Readout';
 import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -30,8 +35,9 @@ import StringNode from '#sims/strummo/view/StringNode';
 import stage from '#sims/strummo/view/stage';
 import WrenchNode from '#sims/strummo/view/WrenchNode';
 import HBox from '#vellar/nodes/HBox';
-import type Node from '#vellar/nodes/Node';
+import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
+import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
 
 const FAR_ENDS = [
@@ -48,11 +54,12 @@ class STRMView extends SimScreenView {
     const topHeightProperty = new DerivedProperty([model.reachProperty], stage.topHeight);
     const transformProperty = new DerivedProperty([topHeightProperty], stage.createTransform);
 
-    this.addBackground('#efc885', { top: stage.bottom });
-    this.addBackground('#c9964a', { top: stage.bottom, bottom: stage.bottom + 2 });
+    addWorkbench(this, stage.benchY - 12, stage.benchY + 9);
     this.wrench = new WrenchNode(model, transformProperty);
     this.playArea.children = [
       new ScalesNode(transformProperty),
+      createReadout(model.timeProperty, timeString, { unit: 's', decimals: 2 }).setY(29),
+      createReadout(new Property(TautString.SPEED), waveSpeedString, { unit: 'm/s', decimals: 1 }).setY(68),
       new FarEndNode(model, transformProperty),
       this.wrench,
       new StringNode(model, transformProperty),
@@ -61,7 +68,7 @@ class STRMView extends SimScreenView {
     const timePanel = createTimePanel(model);
     this.addPanels('leftBottom', createWrenchPanel(model), createStringPanel(model), timePanel);
     this.controlArea.addChild(
-      new RestartButton(model, { scale: 1.25, right: this.resetButton.right, top: timePanel.top + 20 }),
+      new RestartButton(model, { scale: 1.25, right: this.resetButton.right, top: timePanel.top }),
     );
   }
 
@@ -82,28 +89,31 @@ function createWrenchPanel(model: STRMModel): Node {
 
   const sliders = [model.amplitudeProperty, model.frequencyProperty].map((quantity) => new QuantityControl(quantity));
   const columns = [new VBox({ spacing: 24, children: [pulseButton, shakingBox] }), new VBox({ children: sliders })];
-  return new SimPanel(new HBox({ spacing: 14, children: columns }));
+  return new SimPanel(new HBox({ spacing: 16, children: columns }));
 }
 
 function createStringPanel(model: STRMModel): Node {
   const items = FAR_ENDS.map((item) => ({ ...item, picture: FarEndNode.createIcon(item.value) }));
   return new ControlPanel(
-    [
-      { choice: model.farEndProperty, label: farEndString, titled: true, captions: true, items },
-      { readout: new Property(TautString.SPEED), label: waveSpeedString, format: { unit: 'm/s', decimals: 1 } },
-    ],
-    { panelWidth: 226 },
+    [{ choice: model.farEndProperty, label: farEndString, titled: true, captions: true, items }],
+    {
+      panelWidth: 222,
+      yMargin: 22,
+    },
   );
 }
 
 function createTimePanel(model: STRMModel): Node {
-  return new ControlPanel(
-    [
-      { readout: model.timeProperty, label: timeString, format: { unit: 's', decimals: 2 } },
-      new TimeControls(model, { orientation: 'vertical', spacing: 8 }),
-    ],
-    { panelWidth: 180 },
-  );
+  return new SimPanel(new TimeControls(model, { orientation: 'vertical', spacing: 16 }), { yMargin: 19 });
+}
+
+/** A value under its name, in the board's left margin, where the string never comes. */
+function createReadout(property: ReadOnlyProperty<number>, label: string, format: NumberFormat): Node {
+  const children = [
+    new Text(label, { font: palette.font, fill: palette.light.mutedText, maxWidth: 100 }),
+    new Readout(property, { spokenLabel: label, format, y: 20 }),
+  ];
+  return new Node({ children, scale: 0.8, x: 20 });
 }
 
 strummo.register('STRMView', STRMView);

@@ -1,13 +1,13 @@
-// Where the string is on the screen. Heights are drawn ten times as large as lengths, until they would leave the stage.
+// Where the string is on the screen. Heights are drawn nine times as large as lengths, until they would leave the stage.
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import TautString from '#sims/strummo/model/TautString';
 
 const UNITS_PER_METER = 100;
-const UNITS_PER_CM = 10;
+const UNITS_PER_CM = 9;
 const LEFT = 100;
-const REST_Y = 176;
-const HALF_HEIGHT = 170;
+const REST_Y = 169;
+const HALF_HEIGHT = 153;
 
 const stage = {
   left: LEFT,
@@ -15,6 +15,8 @@ const stage = {
   restY: REST_Y,
   top: REST_Y - HALF_HEIGHT,
   bottom: REST_Y + HALF_HEIGHT,
+  /** Where the stands are on the bench: so low that ring and piston stay clear of their feet. */
+  benchY: REST_Y + HALF_HEIGHT + 27,
   /** In metres. */
   redBeadX: TautString.LENGTH / 2,
 
