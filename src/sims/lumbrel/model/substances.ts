@@ -25,7 +25,7 @@ function substance(name: string, n0: number, b: number, tint: string, mystery = 
 
 const substances = {
   air: substance(airString, 1, 0, '#0f1533'),
-  water: substance(waterString, 1.333, 3100, '#12437c'),
+  water: substance(waterString, 1.333, 3100, '#0c4490'),
   glass: substance(glassString, 1.517, 4200, '#245a7a'),
   flint: substance(flintString, 1.785, 16000, '#35548a'),
   diamond: substance(diamondString, 2.417, 13300, '#44597f'),

@@ -22,12 +22,14 @@ const SECTORS: readonly { kind: RayKind; spokenLabel: string; normal: number; se
 ];
 
 const RADIUS = 62;
-const LABEL_RADIUS = 96;
+const LABEL_RADIUS = 106;
 const BASELINE = 7;
 const BACKING = 'rgba(8, 12, 32, 0.75)';
 
-// A value needs this much of the circle on each side of its middle. It never comes nearer to the normal.
-const LABEL_ROOM = toRadians(20);
+// A value needs this much of the circle on each side of its middle. Where its sector is too narrow, it stands
+// beyond the beam.
+const LABEL_ROOM = toRadians(21);
+const BEAM_ROOM = toRadians(3);
 
 class AnglesNode extends Node {
   /** The origin is the point of incidence. */
@@ -38,7 +40,7 @@ class AnglesNode extends Node {
         [raysProperty],
         (rays) => rays.find((ray) => ray.kind === kind)?.angle ?? null,
       );
-      const sector = new Path(null, { fill: 'rgba(255, 255, 255, 0.16)' });
+      const sector = new Path(null, { fill: 'rgba(255, 255, 255, 0.22)' });
       const arc = new Path(null, { stroke: 'white', lineWidth: 2 });
       const format = { unit: '°', decimals: 1, scale: toDegrees(1) };
       const label = new Readout(angleProperty, {
@@ -60,7 +62,7 @@ class AnglesNode extends Node {
             .moveTo(0, 0)
             .arc(0, 0, RADIUS, normal, end, sense < 0)
             .close();
-          const labelAngle = Math.max(angle / 2, LABEL_ROOM);
+          const labelAngle = angle >= 2 * LABEL_ROOM ? angle / 2 : angle + LABEL_ROOM + BEAM_ROOM;
           label.translation = Vector2.createPolar(LABEL_RADIUS, normal + sense * labelAngle).addXY(0, BASELINE);
         }
       });

@@ -16,6 +16,7 @@ import ControlPanel from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import TimeControls from '#sims/common/TimeControls';
 import type { SingleItem } from '#sims/common/Toolbox';
+import verticalFade from '#sims/common/verticalFade';
 import withBacking from '#sims/common/withBacking';
 import lumbrel from '#sims/lumbrel/lumbrel';
 import type IntroModel from '#sims/lumbrel/model/IntroModel';
@@ -30,6 +31,7 @@ import MediumPanel from '#sims/lumbrel/view/MediumPanel';
 import PieceNode from '#sims/lumbrel/view/PieceNode';
 import ProtractorNode from '#sims/lumbrel/view/ProtractorNode';
 import type Stage from '#sims/lumbrel/view/Stage';
+import SubstanceNode from '#sims/lumbrel/view/SubstanceNode';
 import WaveCanvasNode from '#sims/lumbrel/view/WaveCanvasNode';
 import WaveWebGLNode from '#sims/lumbrel/view/WaveWebGLNode';
 import Image from '#vellar/nodes/Image';
@@ -72,6 +74,8 @@ class IntroView extends LumbrelView<IntroModel> {
       new MediumNode(stage.transform, model.topMediumProperty),
       new MediumNode(stage.transform, model.bottomMediumProperty),
       createSheenAndNormal(),
+      new SubstanceNode(model.topSubstanceProperty, 'above').setTranslation(ORIGIN),
+      new SubstanceNode(model.bottomSubstanceProperty, 'below').setTranslation(ORIGIN),
       this.lightLayer,
       angles,
       this.laserNode,
@@ -158,17 +162,23 @@ class IntroView extends LumbrelView<IntroModel> {
   }
 }
 
-/** A little light under the boundary makes it a surface. */
+/** A glow over the boundary and a brighter one under it make it a surface. */
 function createSheenAndNormal(): Node {
   const { FAR } = optics;
-  const depth = 150;
+  const depth = 240;
   const fill = new LinearGradient(0, 0, 0, depth)
-    .addColorStop(0, 'rgba(200, 230, 255, 0.2)')
-    .addColorStop(0.1, 'rgba(200, 230, 255, 0.11)')
-    .addColorStop(1, 'rgba(200, 230, 255, 0)');
+    .addColorStop(0, 'rgba(110, 215, 255, 0.4)')
+    .addColorStop(0.12, 'rgba(90, 200, 255, 0.24)')
+    .addColorStop(1, 'rgba(90, 200, 255, 0)');
+  const glow = verticalFade(-depth, 0, 'rgba(120, 120, 255, 0)', 'rgba(120, 120, 255, 0.17)');
   const normal = { stroke: 'rgba(255, 255, 255, 0.7)', lineWidth: 1.5, lineDash: [7, 7] };
   return new Node({
-    children: [new Rectangle(-FAR, 0, 2 * FAR, depth, { fill }), new Line(0, -255, 0, 255, normal)],
+    children: [
+      new Rectangle(-FAR, -depth, 2 * FAR, depth, { fill: glow }),
+      new Rectangle(-FAR, 0, 2 * FAR, depth, { fill }),
+      new Line(-FAR, 0, FAR, 0, { stroke: '#c8eeff', lineWidth: 2 }),
+      new Line(0, -255, 0, 255, normal),
+    ],
     translation: ORIGIN,
     pickable: false,
   });

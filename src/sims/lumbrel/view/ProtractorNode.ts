@@ -12,15 +12,17 @@ const INNER_RADIUS = 112;
 const LABEL_RADIUS = 126;
 const CROSS_SIZE = 9;
 const INK = '#f2f5fa';
+const ICON = { innerRadius: 94, fill: '#cfe6ff', ink: '#27407a' };
 
 class ProtractorNode extends Node {
   static readonly RADIUS = RADIUS;
 
-  /** The icon has only the coarse ticks, and draws them bold. */
+  /** The icon is solid, with only the coarse ticks. */
   constructor({ isIcon = false } = {}) {
+    const innerRadius = isIcon ? ICON.innerRadius : INNER_RADIUS;
     const ring = Shape.circle(RADIUS)
-      .moveTo(INNER_RADIUS, 0)
-      .arc(0, 0, INNER_RADIUS, 2 * Math.PI, 0, true)
+      .moveTo(innerRadius, 0)
+      .arc(0, 0, innerRadius, 2 * Math.PI, 0, true)
       .close();
     const fine = new Shape();
     const coarse = new Shape()
@@ -29,9 +31,9 @@ class ProtractorNode extends Node {
       .moveTo(0, -CROSS_SIZE)
       .lineTo(0, CROSS_SIZE);
     const labels: Node[] = [];
-    for (let degrees = 0; degrees < 360; degrees += isIcon ? 15 : 1) {
+    for (let degrees = 0; degrees < 360; degrees += isIcon ? 10 : 1) {
       const at = (radius: number) => Vector2.createPolar(radius, toRadians(degrees - 90));
-      const length = isIcon ? 28 : degrees % 10 === 0 ? 18 : degrees % 5 === 0 ? 13 : 7;
+      const length = isIcon ? (degrees % 90 === 0 ? 50 : 24) : degrees % 10 === 0 ? 18 : degrees % 5 === 0 ? 13 : 7;
       (degrees % 5 === 0 ? coarse : fine).moveToPoint(at(RADIUS)).lineToPoint(at(RADIUS - length));
       if (degrees % 30 === 0 && !isIcon) {
         const reading = 90 - Math.abs(90 - (degrees % 180));
@@ -39,11 +41,11 @@ class ProtractorNode extends Node {
       }
     }
 
-    const ticks = { stroke: INK, boundsMethod: 'none', pickable: false } as const;
+    const ticks = { stroke: isIcon ? ICON.ink : INK, boundsMethod: 'none', pickable: false } as const;
     super({
       children: [
         new Path(ring, {
-          fill: 'rgba(190, 215, 255, 0.2)',
+          fill: isIcon ? ICON.fill : 'rgba(190, 215, 255, 0.2)',
           stroke: 'rgba(220, 235, 255, 0.7)',
           lineWidth: isIcon ? 6 : 1,
         }),

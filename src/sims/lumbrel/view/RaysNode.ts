@@ -6,11 +6,11 @@ import lightColor from '#sims/lumbrel/view/lightColor';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
 const STROKES = [
-  { width: 17, opacity: 0.05, isWhite: false },
-  { width: 12, opacity: 0.08, isWhite: false },
-  { width: 7.5, opacity: 0.18, isWhite: false },
-  { width: 4, opacity: 1, isWhite: false },
-  { width: 1.2, opacity: 0.6, isWhite: true },
+  { width: 26, opacity: 0.06, isWhite: false },
+  { width: 18, opacity: 0.1, isWhite: false },
+  { width: 12, opacity: 0.2, isWhite: false },
+  { width: 7, opacity: 1, isWhite: false },
+  { width: 2.4, opacity: 0.7, isWhite: true },
 ];
 
 class RaysNode extends CanvasNode {
