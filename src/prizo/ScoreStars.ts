@@ -4,7 +4,13 @@ import prizo from '#prizo/prizo';
 import HBox from '#vellar/nodes/HBox';
 import StarNode from '#vellar-qorv/StarNode';
 
-const COLORS = { filledFill: '#ffc61a', filledStroke: '#d98a00', emptyFill: '#e8eef7', emptyStroke: '#c5d0df' };
+// An empty star is clear, so that it looks empty on a dark ground too.
+const COLORS = {
+  filledFill: '#ffc61a',
+  filledStroke: '#d98a00',
+  emptyFill: 'rgba(130, 160, 210, 0.18)',
+  emptyStroke: '#c5d0df',
+};
 
 class ScoreStars extends HBox {
   private readonly starCount: number = 0;

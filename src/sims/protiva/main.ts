@@ -30,7 +30,7 @@ launchWithSound(
       {
         name: gameString,
         homeScreenIcon: new Image(gameIcon),
-        backgroundColorProperty: new Property(colors.gameBackground),
+        backgroundColorProperty: new Property(colors.night),
       },
     ),
   ],

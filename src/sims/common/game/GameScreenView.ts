@@ -17,7 +17,7 @@ import GameModel, { type AnyGame, type GameState } from '#sims/common/game/GameM
 import LevelChoiceNode, { type Level } from '#sims/common/game/LevelChoiceNode';
 import StatusBar from '#sims/common/game/StatusBar';
 import VerdictNode from '#sims/common/game/VerdictNode';
-import palette from '#sims/common/palette';
+import palette, { type Look } from '#sims/common/palette';
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
 import soundManager from '#tonsk/soundManager';
 import pageInput from '#vellar/input/pageInput';
@@ -29,6 +29,8 @@ export interface GameScreenViewOptions extends SimScreenViewOptions {
   levels: readonly Level[];
   /** Of "Check" and the buttons that take its place; the verdict stands to its left. By default at the bottom. */
   buttonCenter?: Vector2;
+  /** Of the level choice, the status bar and the question. */
+  look?: Look;
 }
 
 const { PROBLEMS_PER_LEVEL, MAX_POSSIBLE_SCORE } = GameModel;
@@ -52,7 +54,6 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
   private readonly audioPlayer = new GameAudioPlayer(soundManager.enabledProperty);
   private readonly question = new RichText('', {
     font: palette.largeFont.copy({ size: 28 }),
-    fill: palette.light.text,
     y: QUESTION_BASELINE,
     tagName: 'h3',
     focusable: true,
@@ -62,13 +63,16 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
   private readonly verdictLayer = new Node();
   private readonly buttons: Partial<Record<GameState, GameButton>>;
 
-  constructor(model: Model, { levels, buttonCenter = BUTTON_CENTER, ...options }: GameScreenViewOptions) {
+  constructor(
+    model: Model,
+    { levels, buttonCenter = BUTTON_CENTER, look = palette.light, ...options }: GameScreenViewOptions,
+  ) {
     super(model, options);
     this.model = model;
     const room = this.layoutBounds.eroded(palette.margin);
-    this.question.maxWidth = room.width;
-    this.levelChoice = new LevelChoiceNode(model, levels).setCenter(room.center);
-    this.statusBar = new StatusBar(model, room.width).setCenterTop(room.centerTop);
+    this.question.mutate({ fill: look.text, maxWidth: room.width });
+    this.levelChoice = new LevelChoiceNode(model, levels, look).setCenter(room.center);
+    this.statusBar = new StatusBar(model, room.width, look).setCenterTop(room.centerTop);
 
     const createButton = (label: string, listener: () => void) =>
       new GameButton(label, { listener, center: buttonCenter });

@@ -6,7 +6,7 @@ import Bounds2 from '#mox/Bounds2';
 import StringUtils from '#qorvcommon/StringUtils';
 import FlagControl from '#sims/common/FlagControl';
 import type { AnyGame } from '#sims/common/game/GameModel';
-import palette from '#sims/common/palette';
+import palette, { type Look } from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
 import soundManager from '#tonsk/soundManager';
 import RectangularPushButton from '#trell/buttons/RectangularPushButton';
@@ -25,48 +25,51 @@ export interface Level {
 
 const FACE = new Bounds2(0, 0, 190, 204);
 const ICON_ROOM = FACE.withMaxY(140);
-const { text, mutedText, button, track } = palette.light;
 
-const BUTTON_LOOK = {
+const buttonLook = ({ button, track }: Look) => ({
   buttonAppearanceStrategy: RectangularPushButton.FlatAppearanceStrategy,
   baseColor: button,
   stroke: track,
   lineWidth: 1,
   cornerRadius: palette.cornerRadius,
-};
+});
 
 class LevelChoiceNode extends SimPanel {
   readonly levelButtons: readonly RectangularPushButton[];
 
-  constructor(model: AnyGame, levels: readonly Level[]) {
+  constructor(model: AnyGame, levels: readonly Level[], look: Look) {
     const title = new Text(chooseLevelString, {
       font: palette.largeFont.copy({ size: 32 }),
-      fill: text,
+      fill: look.text,
       maxWidth: 2 * FACE.width,
       tagName: 'h3',
       innerContent: chooseLevelString,
     });
-    const cards = levels.map((level, index) => createCard(level, index, () => model.startLevel(index)));
+    const cards = levels.map((level, index) => createCard(level, index, look, () => model.startLevel(index)));
     const settings = [
-      new FlagControl(model.timerEnabledProperty, { label: timerString }),
-      new SoundToggleButton(soundManager.enabledProperty, { ...BUTTON_LOOK, cornerRadius: 10, xMargin: 8 }),
+      new FlagControl(model.timerEnabledProperty, { label: timerString, look }),
+      new SoundToggleButton(soundManager.enabledProperty, {
+        ...buttonLook(palette.light),
+        cornerRadius: 10,
+        xMargin: 8,
+      }),
     ];
     const rows = [title, new HBox({ spacing: 16, children: cards }), new HBox({ spacing: 40, children: settings })];
-    super(new VBox({ spacing: 20, children: rows }), { xMargin: 24, yMargin: 20, cornerRadius: 22 });
+    super(new VBox({ spacing: 20, children: rows }), { look, xMargin: 24, yMargin: 20, cornerRadius: 22 });
     this.levelButtons = cards;
   }
 }
 
-function createCard({ name, icon }: Level, index: number, listener: () => void): RectangularPushButton {
+function createCard({ name, icon }: Level, index: number, look: Look, listener: () => void): RectangularPushButton {
   const title = StringUtils.fillIn(levelPattern, { level: index + 1 });
   const line = { maxWidth: FACE.width, centerX: FACE.centerX };
   const children = [
     new Node({ children: [icon], maxWidth: ICON_ROOM.width, maxHeight: ICON_ROOM.height, center: ICON_ROOM.center }),
-    new Text(title, { ...line, font: palette.largeFont, fill: text, y: 170 }),
-    new Text(name, { ...line, font: palette.font, fill: mutedText, y: 196 }),
+    new Text(title, { ...line, font: palette.largeFont, fill: look.text, y: 170 }),
+    new Text(name, { ...line, font: palette.font, fill: look.mutedText, y: 196 }),
   ];
   return new RectangularPushButton({
-    ...BUTTON_LOOK,
+    ...buttonLook(look),
     content: new Node({ children, localBounds: FACE }),
     xMargin: 10,
     yMargin: 10,

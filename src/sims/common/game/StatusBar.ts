@@ -6,7 +6,7 @@ import formatTime from '#prizo/formatTime';
 import ScoreStars from '#prizo/ScoreStars';
 import StringUtils from '#qorvcommon/StringUtils';
 import GameModel, { type AnyGame } from '#sims/common/game/GameModel';
-import palette from '#sims/common/palette';
+import palette, { type Look } from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
@@ -18,17 +18,17 @@ const BASELINE = 23;
 const SCORE_WIDTH = 96;
 
 class StatusBar extends SimPanel {
-  constructor(model: AnyGame, width: number) {
+  constructor(model: AnyGame, width: number, look: Look) {
     const row = new Bounds2(0, 0, width - 2 * palette.panelPadding, ROW_HEIGHT);
     const createText = (x: number, maxWidth: number) =>
-      new Text('', { font: palette.boldFont, fill: palette.light.text, x, y: BASELINE, maxWidth, tagName: 'p' });
+      new Text('', { font: palette.boldFont, fill: look.text, x, y: BASELINE, maxWidth, tagName: 'p' });
     const write = (node: Text, text: string) => node.mutate({ text, innerContent: text });
 
     const stars = new ScoreStars(PROBLEMS_PER_LEVEL, 13).setRightCenter(row.rightCenter);
     const progress = createText(0, row.width / 3);
     const clock = createText(row.centerX - 18, SCORE_WIDTH);
     const score = createText(stars.left - SCORE_WIDTH, SCORE_WIDTH);
-    super(new Node({ children: [progress, clock, score, stars], localBounds: row }));
+    super(new Node({ children: [progress, clock, score, stars], localBounds: row }), { look });
 
     model.multilink(['level', 'problemIndex'], (level, index) => {
       const values = { level: level + 1, number: index + 1, count: PROBLEMS_PER_LEVEL };

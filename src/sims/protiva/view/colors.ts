@@ -1,8 +1,18 @@
 import palette from '#sims/common/palette';
 
 export default {
+  /** Of all panels: the dark look, in the blue of the night behind them. */
+  look: {
+    ...palette.dark,
+    panel: '#232a63',
+    border: '#414c96',
+    button: '#333d85',
+    track: '#5560ad',
+    mutedText: '#c3cbf0',
+  },
+  /** Of the periodic table, from left to right. Elements in one column behave alike. */
+  columns: ['#a3345f', '#9c4a2a', '#6f6420', '#2c7040', '#14706e', '#1c64a8', '#4a52bd', '#7a43b0'],
   night: '#14173f',
-  gameBackground: '#dde6f8',
   shell: '#6acef5',
   /** The element in the table, and the text on it. */
   lit: '#ffd23f',

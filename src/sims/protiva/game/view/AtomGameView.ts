@@ -1,4 +1,5 @@
 // The game's screen. Once a problem is solved or given up, its sum takes the place of the question.
+import backdropImage from 'image!PROTIVA/gameBackdrop.svg';
 import summaryString from 'string!PROTIVA/game.summary';
 import level1String from 'string!PROTIVA/level.1';
 import level2String from 'string!PROTIVA/level.2';
@@ -17,6 +18,8 @@ import type PRVGameProblem from '#sims/protiva/game/model/PRVGameProblem';
 import writeWorking from '#sims/protiva/game/model/writeWorking';
 import createLevelIcons from '#sims/protiva/game/view/createLevelIcons';
 import ParticleRainNode from '#sims/protiva/game/view/ParticleRainNode';
+import colors from '#sims/protiva/view/colors';
+import Image from '#vellar/nodes/Image';
 import '#sims/protiva/game/view/problemViews';
 
 const LEVEL_NAMES = [level1String, level2String, level3String, level4String];
@@ -34,11 +37,14 @@ class AtomGameView extends GameScreenView<AtomGameModel> {
 
   constructor(model: AtomGameModel) {
     const levels = createLevelIcons().map((icon, index) => ({ name: LEVEL_NAMES[index], icon }));
-    super(model, { summary: summaryString, levels });
+    super(model, { summary: summaryString, levels, look: colors.look });
+    const backdrop = new Image(backdropImage, { center: this.layoutBounds.center, pickable: false });
+    this.playArea.insertChild(0, backdrop);
     this.playArea.addChild(this.rain);
 
     model.problemProperty.link((problem) => this.pose(problem));
     model.gameStateProperty.lazyLink((state) => {
+      backdrop.visible = !model.isPlaying;
       if (state === 'right' || state === 'showingAnswer') {
         const problem = model.problemProperty.value!;
         problem.reveal();

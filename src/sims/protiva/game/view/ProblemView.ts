@@ -1,4 +1,4 @@
-// The view of every problem: on the left a dark card with what is shown, on the right a light one with the answer.
+// The view of every problem: on the left a dark card with what is shown, on the right a panel with the answer.
 // It listens only to its problem, and is dropped with it.
 import type Fennick from '#fennick/Fennick';
 import Bounds2 from '#mox/Bounds2';
@@ -32,11 +32,12 @@ class ProblemView {
   protected readonly controls: Node;
 
   constructor(problem: PRVGameProblem, { width }: Bounds2, _fennick?: Fennick) {
-    const { cornerRadius, light } = palette;
+    const { cornerRadius } = palette;
+    const { panel, border } = colors.look;
     this.problemPresentationNode = new Node({
       translation: new Vector2(width / 4, CENTER_Y),
       children: [
-        new Rectangle(CARD, { fill: colors.night, cornerRadius }),
+        new Rectangle(CARD, { fill: colors.night, stroke: border, cornerRadius }),
         PRESENTATIONS[problem.shown](problem.answerAtom).setCenter(Vector2.ZERO),
       ],
     });
@@ -44,7 +45,7 @@ class ProblemView {
     this.controls = answerControls[problem.asked](problem);
     this.answerNode = new Node({
       translation: new Vector2((3 * width) / 4, CENTER_Y),
-      children: [new Rectangle(CARD, { fill: light.panel, stroke: light.border, cornerRadius }), this.controls],
+      children: [new Rectangle(CARD, { fill: panel, stroke: border, cornerRadius }), this.controls],
     });
 
     for (const entry of Object.values(problem.entries)) {

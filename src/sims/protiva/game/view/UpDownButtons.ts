@@ -2,7 +2,7 @@
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
-import palette from '#sims/common/palette';
+import colors from '#sims/protiva/view/colors';
 import AccessibleSlider from '#trell/accessibility/AccessibleSlider';
 import ArrowButton from '#trell/buttons/ArrowButton';
 import Node from '#vellar/nodes/Node';
@@ -11,8 +11,8 @@ const GAP = 4;
 
 const BUTTON_LOOK = {
   buttonAppearanceStrategy: ArrowButton.FlatAppearanceStrategy,
-  baseColor: palette.light.accent,
-  disabledBaseColor: palette.light.track,
+  baseColor: '#2b7cf0',
+  disabledBaseColor: colors.look.button,
   arrowFill: 'white',
   stroke: null,
   cornerRadius: 10,

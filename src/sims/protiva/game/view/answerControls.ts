@@ -22,7 +22,7 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 
-const look = palette.light;
+const { look } = colors;
 const NAMES = { protonCount: protonsString, massNumber: massNumberString, charge: chargeString };
 
 const FIELD = new Bounds2(-150, -75, 40, 75);
@@ -73,7 +73,7 @@ function createNumberEntry(property: NumberProperty, name: string, signed: boole
         y: -96,
       }),
       new Rectangle(FIELD, { fill: colors.entry, stroke: look.accent, lineWidth: 2, cornerRadius: 16 }),
-      new FollowingText([property], getText, { size: 92, fill: look.text, x: FIELD.centerX, y: 33 }),
+      new FollowingText([property], getText, { size: 92, fill: colors.onLit, x: FIELD.centerX, y: 33 }),
       new UpDownButtons(property, name).mutate({ scale: 1.5, x: 104 }),
     ],
   });

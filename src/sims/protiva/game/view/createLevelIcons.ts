@@ -16,7 +16,7 @@ const ROOM = GROUND.eroded(10);
 export default function createLevelIcons(): Node[] {
   const ion = new NumberAtom(8, 8, 10);
   const pictures = [
-    new PeriodicTableNode(new Property(6), palette.light),
+    new PeriodicTableNode(new Property(6)),
     new ParticleCountsNode(ion, palette.dark),
     new SymbolNode(new NumberAtom(3, 4, 2), ['massNumber']),
     new SymbolNode(ion, ['protonCount', 'massNumber', 'charge']),
