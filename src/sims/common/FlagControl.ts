@@ -15,6 +15,8 @@ export interface FlagControlOptions extends RowOptions {
   label: string;
   /** Stands after the label: a sample of what the box shows. */
   icon?: Node;
+  /** Stands over the row, and can be touched like it. */
+  picture?: Node;
   enabledProperty?: Property<boolean>;
 }
 
@@ -29,7 +31,7 @@ class FlagControl extends Node {
 
   constructor(property: Property<boolean>, options: FlagControlOptions) {
     super();
-    const { label, icon, enabledProperty, rowWidth, look = palette.light } = options;
+    const { label, icon, picture, enabledProperty, rowWidth, look = palette.light } = options;
     const checkbox = new Checkbox(
       createCaption(label, icon, (rowWidth ?? palette.panelWidth) - CAPTION_X, look),
       property,
@@ -45,12 +47,16 @@ class FlagControl extends Node {
       },
     );
     const row = new Bounds2(0, 0, rowWidth ?? checkbox.width, palette.touchSize);
+    if (picture) {
+      picture.mutate({ centerBottom: row.centerTop, pickable: false });
+      row.includeBounds(picture.bounds);
+    }
     checkbox.touchArea = checkbox.parentToLocalBounds(row);
     checkbox.mouseArea = checkbox.touchArea;
     checkbox.focusHighlight = Shape.bounds(checkbox.localBounds.dilated(6));
 
     this.checkbox = checkbox;
-    this.mutate({ localBounds: row, ...options, children: [checkbox] });
+    this.mutate({ localBounds: row, ...options, children: picture ? [picture, checkbox] : [checkbox] });
   }
 
   override dispose(): void {

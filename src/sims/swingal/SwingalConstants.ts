@@ -5,14 +5,22 @@ import palette from '#sims/common/palette';
 import swingal from '#sims/swingal/swingal';
 
 // The longest pendulum with the heaviest bob just reaches the panels on both sides.
-const PIVOT = new Vector2(457, 309);
+const PIVOT = new Vector2(458, 290);
 
-const LOOK = palette.dark;
+// The dark look, in the plum of the wall.
+const LOOK = {
+  ...palette.dark,
+  panel: '#27164f',
+  border: '#5a3d9c',
+  button: '#402a78',
+  track: '#65509f',
+  mutedText: '#cbbdea',
+};
 
 const SwingalConstants = {
   PIVOT,
   LOOK,
-  TRANSFORM: ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, PIVOT, 215),
+  TRANSFORM: ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, PIVOT, 204),
 
   /** Of each pendulum: its bob's highlight, body and shade. The body also colors its sliders. */
   PENDULUM_COLORS: [

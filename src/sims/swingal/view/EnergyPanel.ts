@@ -22,7 +22,11 @@ class EnergyPanel extends SimPanel {
   constructor({ pendulums, chosenPendulumProperty, hasSecondProperty }: SwingalModel) {
     const choice = new ChoiceControl(chosenPendulumProperty, {
       label: measuredPendulumString,
-      items: pendulums.map((value) => ({ value, label: value.name(pendulumPattern), picture: createBob(value).node })),
+      items: pendulums.map((value) => ({
+        value,
+        label: value.name(pendulumPattern),
+        picture: createBob(value).node.setScaleMagnitude(0.72),
+      })),
       rowWidth: SIDE_ROW_WIDTH,
       look: LOOK,
       enabledProperty: hasSecondProperty,

@@ -21,8 +21,8 @@ import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
 
 const { PIVOT, TRANSFORM, PENDULUM_COLORS } = SwingalConstants;
-const ROD_WIDTH = 6;
-const GRAB_RADIUS = 34;
+const ROD_WIDTH = 9;
+const GRAB_RADIUS = 38;
 const DOWN = Math.PI / 2;
 
 // From the pivot to each pendulum's written angle. It stands opposite the bob, where no finger covers it.
@@ -37,7 +37,7 @@ class PendulumNode extends Node {
     const steel = cylinderFade(ROD_WIDTH / 2, '#b4bfdc', '#ffffff', '#8e9ac2');
     const rod = new Rectangle({ fill: steel, translation: PIVOT, pickable: false });
     const { node: bob, ball } = createBob(pendulum);
-    const cue = new DragCue({ gap: 62, length: 24 });
+    const cue = new DragCue({ gap: 76, length: 24 });
     bob.addChild(cue);
     bob.touchArea = Shape.circle(0, 0, GRAB_RADIUS);
     bob.mouseArea = bob.touchArea;

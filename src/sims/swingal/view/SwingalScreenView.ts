@@ -1,12 +1,17 @@
 // The dial in the middle, the settings at the right, and at the left what measures, over the time controls.
 
+import footImage from 'image!SWINGAL/foot.svg';
+import rulerImage from 'image!SWINGAL/ruler.svg';
+import stopwatchImage from 'image!SWINGAL/stopwatch.svg';
+import twoPendulumsImage from 'image!SWINGAL/twoPendulums.svg';
 import pendulumPattern from 'string!SWINGAL/pendulumPattern';
 import rulerString from 'string!SWINGAL/ruler';
 import stopwatchString from 'string!SWINGAL/stopwatch';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
-import ControlPanel from '#sims/common/ControlPanel';
 import FlagControl from '#sims/common/FlagControl';
+import palette from '#sims/common/palette';
+import QuantityControl from '#sims/common/QuantityControl';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
 import showOnly from '#sims/common/showOnly';
@@ -24,6 +29,8 @@ import PendulumNode from '#sims/swingal/view/PendulumNode';
 import PeriodTimerNode from '#sims/swingal/view/PeriodTimerNode';
 import StopButton from '#sims/swingal/view/StopButton';
 import Circle from '#vellar/nodes/Circle';
+import HBox from '#vellar/nodes/HBox';
+import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
 import LinearGradient from '#vellar/util/LinearGradient';
@@ -35,17 +42,16 @@ export interface SwingalScreenViewOptions {
   isLab?: boolean;
 }
 
-const { PIVOT, LOOK, TRANSFORM, PENDULUM_COLORS, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
+const { PIVOT, LOOK, TRANSFORM, PENDULUM_COLORS, PANEL_OPTIONS, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
 
 // The ruler's zero is level with the pivot.
 const RULER_LOCATION = PIVOT.plusXY(-110, -18);
 
-// Under the check boxes, or beside them where the bars stand there.
-const STOPWATCH_UNDER = new Vector2(18, 166);
-const STOPWATCH_BESIDE = new Vector2(180, 12);
+// Beside the check boxes.
+const STOPWATCH_LOCATION = new Vector2(180, 12);
 
-// In the corner that the dial leaves at its lower right.
-const STOP_X = 690;
+const BENCH_TOP = 544;
+const FLAG_ROW = { rowWidth: SIDE_ROW_WIDTH, look: LOOK };
 
 class SwingalScreenView extends SimScreenView {
   private readonly pendulumNodes: PendulumNode[];
@@ -54,11 +60,17 @@ class SwingalScreenView extends SimScreenView {
     super(model, { summary });
     const { height } = this.layoutBounds;
     this.addBackground(verticalFade(0, height, '#7440bd', '#45217f'));
+    this.addBackground(verticalFade(BENCH_TOP, height, '#1f0f47', '#321a68'), { top: BENCH_TOP });
 
     this.pendulumNodes = model.pendulums.map((pendulum) => new PendulumNode(pendulum));
     showOnly(model.hasSecondProperty, true, this.pendulumNodes[1]);
     const pendulumLayer = new Node({ children: this.pendulumNodes, accessibleOrder: this.pendulumNodes });
-    this.playArea.children = [new DialNode({ translation: PIVOT }), pendulumLayer, createHub()];
+    this.playArea.children = [
+      new Image(footImage, { centerX: PIVOT.x, bottom: height - 8 }),
+      new DialNode({ translation: PIVOT }),
+      pendulumLayer,
+      createHub(),
+    ];
     this.playArea.preventFit = true;
 
     // The shorter one is in front, so that no rod hides its bob. Of two that are equally long, the smaller bob is.
@@ -82,25 +94,24 @@ class SwingalScreenView extends SimScreenView {
         area,
         location: RULER_LOCATION,
       }),
-      new StopwatchNode(model.stopwatch, { area, location: hasEnergy ? STOPWATCH_BESIDE : STOPWATCH_UNDER }),
+      new StopwatchNode(model.stopwatch, { area, location: STOPWATCH_LOCATION }),
     ];
 
-    this.addPanels('rightTop', createPendulumPanel(model), new GlobalControlPanel(model, Body.BODIES, isLab));
+    const pendulumPanel = createPendulumPanel(model);
+    const globalPanel = new GlobalControlPanel(model, Body.BODIES, isLab);
+    this.addPanels('rightTop', pendulumPanel, globalPanel);
+    model.hasSecondProperty.link(() => globalPanel.setTop(pendulumPanel.bottom + palette.margin));
     this.addPanels(
       'leftTop',
-      createFlagPanel(model),
-      ...(hasEnergy ? [new EnergyPanel(model)] : []),
+      ...(hasEnergy ? [createFlagPanel(model), new EnergyPanel(model)] : createFlagCards(model)),
       ...(isLab ? [new PeriodTimerNode(model.periodTimer)] : []),
     );
 
-    this.addPanels('leftBottom', new TimeControls(model, { look: LOOK }));
-    const stopButton = new StopButton({
-      listener: () => model.stop(),
-      scale: 1.35,
-      centerX: STOP_X,
-      centerY: this.resetButton.centerY,
-    });
-    this.controlArea.addChild(stopButton);
+    const stopButton = new StopButton({ listener: () => model.stop(), scale: 1.35 });
+    this.addPanels(
+      'leftBottom',
+      new HBox({ spacing: 8, children: [new TimeControls(model, { look: LOOK }), stopButton] }),
+    );
   }
 
   protected override resetView(): void {
@@ -115,29 +126,42 @@ function createHub(): Node {
   return new Node({
     translation: PIVOT,
     pickable: false,
-    children: [new Circle(12, { fill: steel }), new Circle(4.5, { fill: '#272d5c' })],
+    children: [new Circle(16, { fill: steel }), new Circle(6, { fill: '#272d5c' })],
   });
 }
 
+/** It grows by the second pendulum's rows while that is there. */
 function createPendulumPanel({ pendulums, hasSecondProperty }: SwingalModel): Node {
-  const rows = pendulums.flatMap(({ lengthProperty, massProperty }, index) =>
-    [lengthProperty, massProperty].map((quantity) => ({
-      quantity,
-      color: PENDULUM_COLORS[index][1],
-      enabledProperty: index > 0 ? hasSecondProperty : undefined,
-    })),
-  );
-  return new ControlPanel(rows, { yMargin: 4, look: LOOK });
+  const groups = pendulums.map(({ lengthProperty, massProperty }, index) => {
+    const options = { color: PENDULUM_COLORS[index][1], look: LOOK };
+    return new VBox({
+      children: [lengthProperty, massProperty].map((quantity) => new QuantityControl(quantity, options)),
+    });
+  });
+  const column = new VBox();
+  hasSecondProperty.link((hasSecond) => column.setChildren(hasSecond ? groups : [groups[0]]));
+  return new SimPanel(column, { ...PANEL_OPTIONS, yMargin: 4 });
 }
 
-function createFlagPanel({ pendulums, hasSecondProperty, ruler, stopwatch }: SwingalModel): Node {
-  const row = { rowWidth: SIDE_ROW_WIDTH, look: LOOK };
-  const children = [
-    new FlagControl(hasSecondProperty, { label: pendulums[1].name(pendulumPattern), ...row }),
-    new FlagControl(ruler.isVisibleProperty, { label: rulerString, ...row }),
-    new FlagControl(stopwatch.isVisibleProperty, { label: stopwatchString, ...row }),
+function listFlags({ pendulums, hasSecondProperty, ruler, stopwatch }: SwingalModel) {
+  return [
+    { property: hasSecondProperty, label: pendulums[1].name(pendulumPattern), image: twoPendulumsImage },
+    { property: ruler.isVisibleProperty, label: rulerString, image: rulerImage },
+    { property: stopwatch.isVisibleProperty, label: stopwatchString, image: stopwatchImage },
   ];
+}
+
+function createFlagPanel(model: SwingalModel): Node {
+  const children = listFlags(model).map(({ property, label }) => new FlagControl(property, { label, ...FLAG_ROW }));
   return new SimPanel(new VBox({ children }), { ...SIDE_PANEL_OPTIONS, yMargin: 2 });
+}
+
+/** Where there is room, each check box has a card with a picture. */
+function createFlagCards(model: SwingalModel): Node[] {
+  return listFlags(model).map(({ property, label, image }) => {
+    const control = new FlagControl(property, { label, picture: new Image(image), ...FLAG_ROW });
+    return new SimPanel(control, { ...SIDE_PANEL_OPTIONS, yMargin: 12 });
+  });
 }
 
 export default SwingalScreenView;

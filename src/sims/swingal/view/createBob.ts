@@ -7,7 +7,7 @@ import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import RadialGradient from '#vellar/util/RadialGradient';
 
-const RADIUS = 19;
+const RADIUS = 26;
 
 /** Its size is that of a kilogram. */
 export default function createBob({ number }: Pendulum): { node: Node; ball: Node } {
