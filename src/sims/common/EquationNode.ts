@@ -2,7 +2,6 @@
 // moves when a number changes. The origin is at the left end of the baseline.
 //
 //   new EquationNode(['I', '=', { numerator: ['V'], denominator: ['R'] }, '=', { value: currentProperty, format, range }])
-
 import equalsString from 'string!COMMON/equation.equals';
 import fractionPattern from 'string!COMMON/equation.fractionPattern';
 import timesString from 'string!COMMON/equation.times';

@@ -1,5 +1,4 @@
 // The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
-
 import draggingString from 'string!COMMON/help.dragging';
 import holdingString from 'string!COMMON/help.holding';
 import letGoString from 'string!COMMON/help.letGo';

@@ -7,7 +7,6 @@
 //   ]);
 //
 // The toolbox moves a thing to the hand through its draggable, so it knows nothing of the model's coordinates.
-
 import toolboxString from 'string!COMMON/toolbox';
 import takeOutPattern from 'string!COMMON/toolbox.takeOutPattern';
 import Bounds2 from '#mox/Bounds2';

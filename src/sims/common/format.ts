@@ -3,7 +3,6 @@
 //   format.text(-0.5, { unit: 'm', decimals: 2 })                    "−0.50 m"
 //   format.text(4.171e-7, { unit: 'N', digits: 3, powerOfTen: true })  "4.17 × 10<sup>−7</sup> N"
 //   format.spoken(-0.5, { unit: 'm', decimals: 2 })                  "minus 0.50 meters"
-
 import minusString from 'string!COMMON/number.minus';
 import noValueString from 'string!COMMON/number.noValue';
 import plusString from 'string!COMMON/number.plus';

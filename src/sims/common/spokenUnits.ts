@@ -1,6 +1,5 @@
 // How a screen reader is to say a unit: left to itself, it spells "mA" and skips "Ω". Each string holds the word for one,
 // a bar, and the word for many: "ohm|ohms".
-
 import ampere from 'string!COMMON/unit.ampere';
 import centimeter from 'string!COMMON/unit.centimeter';
 import centimeterPerSecond from 'string!COMMON/unit.centimeterPerSecond';

@@ -1,5 +1,4 @@
 // A paint that goes from one color at `top` to another at `bottom`: a sky, a ground, deep water.
-
 import LinearGradient from '#vellar/util/LinearGradient';
 import type { ColorValue } from '#vellar/util/PaintDef';
 

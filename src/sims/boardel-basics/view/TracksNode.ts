@@ -1,5 +1,4 @@
 // All tracks of a scene: their ramps at the back, then the lines of height, the rails, and handles if they can be dragged.
-
 import pieceString from 'string!BOARDEL_BASICS/track.piece';
 import { rangeInclusive } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';

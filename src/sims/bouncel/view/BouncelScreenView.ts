@@ -1,8 +1,6 @@
 // What both screens show: the room with its beam and scale, springs and masses, and the settings at the right.
-
 import cabinetImage from 'image!BOUNCEL/cabinet.svg';
 import windowImage from 'image!COMMON/window.svg';
-import Shape from '#quask/Shape';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import type BouncelModel from '#sims/bouncel/model/BouncelModel';
 import type Mass from '#sims/bouncel/model/Mass';
@@ -12,6 +10,7 @@ import StretchPanel from '#sims/bouncel/view/StretchPanel';
 import WallScaleNode from '#sims/bouncel/view/WallScaleNode';
 import addRoom from '#sims/common/addRoom';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import createShadow from '#sims/common/createShadow';
 import GravityControlNode from '#sims/common/gravity/GravityControlNode';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -19,7 +18,6 @@ import TimeControls from '#sims/common/TimeControls';
 import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
-import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
 
@@ -55,7 +53,7 @@ class BouncelScreenView extends SimScreenView {
       this.wallLayer,
       createBeam(),
       ...springs.map((spring) => new SpringNode(spring)),
-      ...masses.map(createShadow),
+      ...masses.map(createFloorShadow),
     ];
     this.playArea.preventFit = true;
     this.toolLayer.preventFit = true;
@@ -81,10 +79,9 @@ class BouncelScreenView extends SimScreenView {
 }
 
 /** On the floor under a mass. It shrinks away as the mass rises. */
-function createShadow({ positionProperty, height }: Mass): Node {
-  const shadow = new Path(Shape.ellipse(0, 0, 0.75 * TRANSFORM.modelToViewDeltaX(height), 6, 0), {
+function createFloorShadow({ positionProperty, height }: Mass): Node {
+  const shadow = createShadow(0.75 * TRANSFORM.modelToViewDeltaX(height), 6, {
     fill: 'rgba(90, 55, 15, 0.3)',
-    pickable: false,
     y: FLOOR,
   });
   positionProperty.link(({ x, y }) => {

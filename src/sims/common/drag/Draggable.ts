@@ -2,7 +2,6 @@
 //
 // The position that the hand asks for is kept here, as it is, and handed to the model. Were each move to start from
 // the model's position, a model with a grid would round every small move back.
-
 import helpString from 'string!COMMON/drag.help';
 import keepHeldHelpString from 'string!COMMON/drag.keepHeldHelp';
 import Vector2 from '#mox/Vector2';

@@ -1,7 +1,6 @@
 // A measuring tape. Its case drags the whole of it, its tip pulls it out, and its length stands beside it:
 //
 //   new MeasuringTapeNode(model.tape, { transform, area: this.visibleBoundsProperty, format: { unit: 'cm', scale: 100 } });
-
 import caseImage from 'image!VELLAR_QORV/measuringTape.svg';
 import tapeString from 'string!COMMON/tape';
 import lengthString from 'string!COMMON/tape.length';

@@ -1,5 +1,4 @@
 // A stopwatch that is dragged over the screen, with a button that starts and stops it, and one that sets it to 0.
-
 import stopwatchString from 'string!COMMON/stopwatch';
 import resetString from 'string!COMMON/stopwatch.reset';
 import startString from 'string!COMMON/stopwatch.start';

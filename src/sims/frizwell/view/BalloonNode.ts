@@ -1,5 +1,4 @@
 // A balloon with its electrons, its string, the weight that holds the string, and its shadow on the floor.
-
 import weightImage from 'image!FRIZWELL/weight.svg';
 import Fennick from '#fennick/Fennick';
 import Vector2 from '#mox/Vector2';

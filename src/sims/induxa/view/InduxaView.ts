@@ -1,5 +1,4 @@
 // The meter and the bulb on a board at the left, the coils and the magnet to its right, and the controls below.
-
 import boardImage from 'image!INDUXA/board.svg';
 import flipImage from 'image!INDUXA/flip.svg';
 import coilsString from 'string!INDUXA/coils';

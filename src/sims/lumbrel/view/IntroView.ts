@@ -1,5 +1,4 @@
 // Two media with the laser above their boundary. The panel of each medium stands on its side of the boundary.
-
 import meterImage from 'image!LUMBREL/intensityMeter.svg';
 import anglesString from 'string!LUMBREL/angles';
 import intensityString from 'string!LUMBREL/intensity';

@@ -1,5 +1,4 @@
 // An instrument while it is out of the toolbox: its case, and probes on wires. Each part is dragged by itself.
-
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';

@@ -2,13 +2,13 @@
 import postImage from 'image!QUADRIX/post.svg';
 import ScreenIcon from '#garrow/ScreenIcon';
 import Quantity from '#sims/common/Quantity';
+import verticalFade from '#sims/common/verticalFade';
 import ChargeNode from '#sims/pellix/view/ChargeNode';
 import ForceArrowNode from '#sims/quadrix/view/ForceArrowNode';
 import Image from '#vellar/nodes/Image';
 import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
-import LinearGradient from '#vellar/util/LinearGradient';
 
 export default function createMacroIcon(): Node {
   const charge = new Quantity(1, { label: '', range: [-1, 1], step: 1 });
@@ -21,6 +21,6 @@ export default function createMacroIcon(): Node {
   });
   const ruler = new Rectangle(-190, 148, 380, 34, { cornerRadius: 6, fill: '#fbd06a' });
   ruler.addChild(new Line(-171, 155, 171, 155, { stroke: '#8a4d10', lineWidth: 14, lineDash: [2, 15] }));
-  const fill = new LinearGradient(0, 0, 0, 373).addColorStop(0, '#5a3d9a').addColorStop(1, '#261a55');
+  const fill = verticalFade(0, 373, '#5a3d9a', '#261a55');
   return new ScreenIcon(new Node({ children: [ruler, ...stands] }), { fill, maxIconWidthProportion: 0.9 });
 }

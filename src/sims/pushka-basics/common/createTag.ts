@@ -1,5 +1,4 @@
 // The label that a person or a thing wears, around the origin.
-
 import palette from '#sims/common/palette';
 import withBacking from '#sims/common/withBacking';
 import type Node from '#vellar/nodes/Node';

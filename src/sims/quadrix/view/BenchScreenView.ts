@@ -1,5 +1,4 @@
 // The bench: two spheres over a ruler, the force on each above them, and under them a panel for each one's quantity.
-
 import distanceString from 'string!QUADRIX/distance';
 import Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';

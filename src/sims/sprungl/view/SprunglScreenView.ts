@@ -1,5 +1,4 @@
 // What the three screens share: the table with the stand on it, and a reset that reaches the settings and the systems.
-
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
 import verticalFade from '#sims/common/verticalFade';
 import sprungl from '#sims/sprungl/sprungl';

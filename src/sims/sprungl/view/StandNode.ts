@@ -1,5 +1,4 @@
 // The stand that carries the walls and the arms: a board between two posts, whose feet are on the table.
-
 import footImage from 'image!SPRUNGL/foot.svg';
 import Bounds2 from '#mox/Bounds2';
 import cylinderFade from '#sims/common/cylinderFade';

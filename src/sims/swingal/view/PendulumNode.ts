@@ -1,5 +1,4 @@
 // A rod with its bob, which is dragged round the pivot. While it is held, its angle is shaded and written beside it.
-
 import anglePattern from 'string!SWINGAL/anglePattern';
 import bobPattern from 'string!SWINGAL/bobPattern';
 import Bounds2 from '#mox/Bounds2';

@@ -1,5 +1,4 @@
 // The apparatus: fulcrum, columns, plank, the places that light up, and the weights. It is drawn around the pivot.
-
 import Matrix3 from '#mox/Matrix3';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';

@@ -1,5 +1,4 @@
 // A mass with its value over it. One that has a home can be dragged, and goes from place to place by the arrow keys.
-
 import helpString from 'string!TILTRUM/mass.help';
 import Bounds2 from '#mox/Bounds2';
 import Emitter from '#pulvo/Emitter';

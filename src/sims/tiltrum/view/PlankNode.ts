@@ -1,5 +1,4 @@
 // The plank with its marks and its pointer, turning about the origin.
-
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
 import verticalFade from '#sims/common/verticalFade';

@@ -1,5 +1,4 @@
 // The arrow of a weight, with its size in newtons. It starts under the plank, so that it hides no mark.
-
 import weightPattern from 'string!TILTRUM/mass.weight';
 import unknownString from 'string!TILTRUM/unknown';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';

@@ -10,6 +10,7 @@ import tiltsLeftPattern from 'string!TILTRUM/plank.left';
 import levelString from 'string!TILTRUM/plank.level';
 import tiltsRightPattern from 'string!TILTRUM/plank.right';
 import unknownString from 'string!TILTRUM/unknown';
+import { toDegrees } from '#mox/scalars';
 import StringUtils from '#qorvcommon/StringUtils';
 import format from '#sims/common/format';
 import type Mass from '#sims/tiltrum/model/Mass';
@@ -36,7 +37,7 @@ const describe = {
   },
 
   tilt(radians: number): string {
-    const degrees = Math.round(Math.abs(radians * 180) / Math.PI);
+    const degrees = Math.round(Math.abs(toDegrees(radians)));
     const angle = format.spoken(degrees, { unit: '°' });
     return degrees === 0
       ? levelString

@@ -1,5 +1,4 @@
 // The field fills the window. The toolbox and the check boxes stand in a row at its bottom.
-
 import fieldArrowsString from 'string!VOXEN/fieldArrows';
 import fieldSensorString from 'string!VOXEN/fieldSensor';
 import negativeString from 'string!VOXEN/negativeNanocoulomb';

@@ -1,6 +1,6 @@
 // A leg or an arm that turns about its joint. A pointer turns it smoothly; keys and words know only whole positions.
 import Range from '#mox/Range';
-import { roundSymmetric } from '#mox/scalars';
+import { roundSymmetric, toRadians } from '#mox/scalars';
 import type Vector2 from '#mox/Vector2';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
@@ -50,7 +50,7 @@ class Appendage {
 
   /** Of its picture, in radians. */
   get rotation(): number {
-    return ((this.restRotation + (this.isClockwise ? 1 : -1) * this.angleProperty.value) * Math.PI) / 180;
+    return toRadians(this.restRotation + (this.isClockwise ? 1 : -1) * this.angleProperty.value);
   }
 
   /** Where a point of its picture, measured from the joint, is now. */

@@ -6,7 +6,7 @@
 // No charge leaks away, and a spark takes all of it.
 import Fennick from '#fennick/Fennick';
 import QorvioObject from '#fennick/QorvioObject';
-import { clamp } from '#mox/scalars';
+import { clamp, toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
@@ -50,7 +50,7 @@ class ZapfootModel extends QorvioObject {
     restRotation: KNOB_DEGREES_BELOW_LEVEL,
     isClockwise: true,
   });
-  readonly knobCenter = Vector2.createPolar(KNOB_DISTANCE, (KNOB_DEGREES_BELOW_LEVEL * Math.PI) / 180).add(SHOULDER);
+  readonly knobCenter = Vector2.createPolar(KNOB_DISTANCE, toRadians(KNOB_DEGREES_BELOW_LEVEL)).add(SHOULDER);
 
   /** Her extra electrons. The rug lacks as many. */
   readonly electronCountProperty = new NumberProperty(0);

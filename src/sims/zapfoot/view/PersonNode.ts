@@ -1,6 +1,5 @@
 // The girl, put together from her pictures. Those of trunk and standing leg are drawn in the room's coordinates, those
 // of the limbs around their joints; each is placed at the corner of its view box.
-
 import armImage from 'image!ZAPFOOT/arm.svg';
 import bodyImage from 'image!ZAPFOOT/body.svg';
 import legImage from 'image!ZAPFOOT/leg.svg';

@@ -1,5 +1,4 @@
 // The triangular board with its pegs.
-
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import BincastConstants from '#sims/bincast/common/BincastConstants';

@@ -1,5 +1,4 @@
 // Two books on a table, the thermometer at the right, and under them the account of work and energy.
-
 import lowerBookImage from 'image!GRINDLE/lower-book.svg';
 import shelfImage from 'image!GRINDLE/shelf.svg';
 import upperBookImage from 'image!GRINDLE/upper-book.svg';

@@ -16,6 +16,7 @@ import tealString from 'string!IRISTO/color.teal';
 import violetString from 'string!IRISTO/color.violet';
 import whiteString from 'string!IRISTO/color.white';
 import yellowString from 'string!IRISTO/color.yellow';
+import { toDegrees } from '#mox/scalars';
 import type Color from '#vellar/util/Color';
 
 // Each hue reaches up to its angle on the color wheel, in degrees.
@@ -62,5 +63,5 @@ export default function nameColor(color: Color): string {
 /** In degrees: red is 0, green 120 and blue 240. */
 function findHue({ red, green, blue }: Color): number {
   const radians = Math.atan2(Math.sqrt(3) * (green - blue), 2 * red - green - blue);
-  return ((radians * 180) / Math.PI + 360) % 360;
+  return (toDegrees(radians) + 360) % 360;
 }

@@ -1,5 +1,4 @@
 // The cannon on its stand. Dragging the barrel aims it, and dragging the stand raises it.
-
 import barrelImage from 'image!LOBBIT/barrel.svg';
 import carriageImage from 'image!LOBBIT/carriage.svg';
 import footImage from 'image!LOBBIT/foot.svg';

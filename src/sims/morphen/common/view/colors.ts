@@ -1,5 +1,4 @@
 // The colors of the room, and of the things in it.
-
 import palette from '#sims/common/palette';
 import verticalFade from '#sims/common/verticalFade';
 import type LinearGradient from '#vellar/util/LinearGradient';

@@ -1,5 +1,4 @@
 // A beaker in three layers, so that a block can lie inside it, and be taken out.
-
 import beakerBackImage from 'image!MORPHEN/beakerBack.svg';
 import beakerFrontImage from 'image!MORPHEN/beakerFront.svg';
 import Bounds2 from '#mox/Bounds2';

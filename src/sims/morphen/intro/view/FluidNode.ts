@@ -1,5 +1,4 @@
 // A round column of fluid, which stands on the origin and is seen a little from above.
-
 import Shape from '#quask/Shape';
 import cylinderFade from '#sims/common/cylinderFade';
 import MRPHConstants from '#sims/morphen/common/MRPHConstants';

@@ -1,5 +1,4 @@
 // The drawings of the elements, each as the children of its node, in the frame of the scene.
-
 import appleImage from 'image!MORPHEN/apple.svg';
 import fluorescentImage from 'image!MORPHEN/fluorescent.svg';
 import fluorescentLitImage from 'image!MORPHEN/fluorescentLit.svg';

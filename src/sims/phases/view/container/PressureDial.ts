@@ -1,5 +1,4 @@
 // The dial around the origin, with its pipe to the container and its reading at the left.
-
 import ofWhatLidHoldsString from 'string!PHASES/ofWhatLidHolds';
 import pressureString from 'string!PHASES/pressure';
 import type Vector2 from '#mox/Vector2';

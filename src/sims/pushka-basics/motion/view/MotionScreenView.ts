@@ -1,5 +1,4 @@
 // The pushed stack. It stays in the middle while the road moves; the waiting items and the controls lie below.
-
 import skateboardImage from 'image!PUSHKA_BASICS/skateboard.svg';
 import accelerationString from 'string!PUSHKA_BASICS/acceleration';
 import appliedForceString from 'string!PUSHKA_BASICS/appliedForce';

@@ -1,5 +1,4 @@
 // The cart with its rope, whose knots light up for a puller. The origin is on the ground under its middle.
-
 import cartImage from 'image!PUSHKA_BASICS/cart.svg';
 import Multilink from '#pulvo/Multilink';
 import createShadow from '#sims/common/createShadow';

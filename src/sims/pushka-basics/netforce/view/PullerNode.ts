@@ -1,5 +1,4 @@
 // A puller with the force that he or she gives. A pointer carries the puller; keys choose a knot without carrying.
-
 import helpString from 'string!PUSHKA_BASICS/puller.help';
 import knotPattern from 'string!PUSHKA_BASICS/puller.knot';
 import pullingPattern from 'string!PUSHKA_BASICS/puller.pulling';
