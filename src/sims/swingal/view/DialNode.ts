@@ -52,7 +52,8 @@ class DialNode extends Node {
       new Path(bold, { stroke: SCALE_INK, lineWidth: 2, boundsMethod: 'none' }),
       ...numbers,
     ];
-    super({ pickable: false, ...options, children });
+    // In a layer of its own, it is not painted again behind a swinging pendulum.
+    super({ pickable: false, layerSplit: true, ...options, children });
   }
 }
 
