@@ -58,8 +58,8 @@ class STRMView extends SimScreenView {
     this.wrench = new WrenchNode(model, transformProperty);
     this.playArea.children = [
       new ScalesNode(transformProperty),
-      createReadout(model.timeProperty, timeString, { unit: 's', decimals: 2 }).setY(29),
-      createReadout(new Property(TautString.SPEED), waveSpeedString, { unit: 'm/s', decimals: 1 }).setY(68),
+      createReadout(model.timeProperty, timeString, { unit: 's', decimals: 2 }).setY(25),
+      createReadout(new Property(TautString.SPEED), waveSpeedString, { unit: 'm/s', decimals: 1 }).setY(58),
       new FarEndNode(model, transformProperty),
       this.wrench,
       new StringNode(model, transformProperty),
@@ -111,7 +111,7 @@ function createTimePanel(model: STRMModel): Node {
 function createReadout(property: ReadOnlyProperty<number>, label: string, format: NumberFormat): Node {
   const children = [
     new Text(label, { font: palette.font, fill: palette.light.mutedText, maxWidth: 100 }),
-    new Readout(property, { spokenLabel: label, format, y: 20 }),
+    new Readout(property, { spokenLabel: label, format, y: 19 }),
   ];
   return new Node({ children, scale: 0.8, x: 20 });
 }
