@@ -31,7 +31,9 @@ function createDrag(otherCount: number, stepCount: number): () => void {
   const slider = new Slider(property, RANGE);
   const others = Array.from({ length: otherCount }, (_, i) => OTHER_CONTROLS[i % OTHER_CONTROLS.length]());
   const panel = new Panel(new VBox({ spacing: 4, children: [slider, ...others] }));
-  const display = new Display(new Node({ children: [panel] }), { width: 400, height: 2000, listenToOnlyElement: true });
+  // As in a simulation. Else each move asks the browser where the display is, and has it lay out the page.
+  const options = { width: 400, height: 2000, listenToOnlyElement: true, assumeFullWindow: true };
+  const display = new Display(new Node({ children: [panel] }), options);
   document.body.append(display.domElement);
   display.updateDisplay();
 
