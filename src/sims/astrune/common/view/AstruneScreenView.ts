@@ -14,6 +14,7 @@ import slowString from 'string!COMMON/speed.slow';
 import Random from '#mox/Random';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import Shape from '#quask/Shape';
 import astrune from '#sims/astrune/astrune';
 import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
 import AstruneConstants from '#sims/astrune/common/AstruneConstants';
@@ -208,9 +209,9 @@ function createHint(): Node {
 function createFarStars(): Node {
   const random = new Random({ seed: 7 });
   const children = FAR_STARS.map(({ count, size, color }) => {
-    let dots = '';
+    const dots = new Shape();
     for (let index = 0; index < count; index++) {
-      dots += `M${random.nextIntBetween(-300, 1324)} ${random.nextIntBetween(-200, 818)}h.1`;
+      dots.moveTo(random.nextIntBetween(-300, 1324), random.nextIntBetween(-200, 818)).lineToRelative(0.1, 0);
     }
     return new Path(dots, { stroke: color, lineWidth: size, lineCap: 'round', boundsMethod: 'unstroked' });
   });
