@@ -1,20 +1,21 @@
 // The pictures of the two screens, put together from their own drawings.
 import beakerBackImage from 'image!MORPHEN/beakerBack.svg';
 import beakerFrontImage from 'image!MORPHEN/beakerFront.svg';
-import bowlImage from 'image!MORPHEN/bowl.svg';
+import bowlImage from 'image!MORPHEN/bowl.png';
 import brickImage from 'image!MORPHEN/brick.svg';
-import flameImage from 'image!MORPHEN/flame.svg';
-import generatorImage from 'image!MORPHEN/generator.svg';
-import incandescentImage from 'image!MORPHEN/incandescent.svg';
-import incandescentLitImage from 'image!MORPHEN/incandescentLit.svg';
+import flameImage from 'image!MORPHEN/flame.png';
+import generatorImage from 'image!MORPHEN/generator.png';
+import incandescentImage from 'image!MORPHEN/incandescent.png';
+import incandescentLitImage from 'image!MORPHEN/incandescentLit.png';
 import ironImage from 'image!MORPHEN/iron.svg';
-import lampImage from 'image!MORPHEN/lamp.svg';
-import magnetImage from 'image!MORPHEN/magnet.svg';
-import paddleWheelImage from 'image!MORPHEN/paddleWheel.svg';
-import standImage from 'image!MORPHEN/stand.svg';
+import lampImage from 'image!MORPHEN/lamp.png';
+import magnetImage from 'image!MORPHEN/magnet.png';
+import paddleWheelImage from 'image!MORPHEN/paddleWheel.png';
+import standImage from 'image!MORPHEN/stand.png';
 import Screen from '#garrow/Screen';
 import Bounds2 from '#mox/Bounds2';
 import createGlow from '#sims/common/createGlow';
+import createSharpImage from '#sims/common/createSharpImage';
 import colors from '#sims/morphen/common/view/colors';
 import createChunkIcon from '#sims/morphen/common/view/createChunkIcon';
 import FluidNode from '#sims/morphen/intro/view/FluidNode';
@@ -47,9 +48,9 @@ const screenIcons = {
     });
     return createIcon([
       createGlow(110, colors.flameGlow).mutate({ x: 274, y: 260 }),
-      new Image(standImage, { x: 190, y: 204 }),
-      new Image(flameImage, { x: 224, y: 238 }),
-      new Image(bowlImage, { x: 224, y: 310 }),
+      createSharpImage(standImage, { x: 190, y: 204 }),
+      createSharpImage(flameImage, { x: 224, y: 238 }),
+      createSharpImage(bowlImage, { x: 224, y: 310 }),
       beaker,
       new Image(ironImage, { x: 44, y: 250 }),
       new Image(brickImage, { x: 400, y: 250 }),
@@ -59,12 +60,12 @@ const screenIcons = {
   createSystems(): Node {
     return createIcon([
       createGlow(115, colors.light).mutate({ x: 432, y: 172 }),
-      new Image(generatorImage, { x: 64, y: 148 }),
-      new Image(magnetImage, { x: 220, y: 281 }),
-      new Image(paddleWheelImage, { x: 28, y: 92 }),
-      new Image(incandescentImage, { x: 370, y: 110 }),
-      new Image(incandescentLitImage, { x: 370, y: 110 }),
-      new Image(lampImage, { x: 300, y: 110 }),
+      createSharpImage(generatorImage, { x: 64, y: 148 }),
+      createSharpImage(magnetImage, { x: 220, y: 281 }),
+      createSharpImage(paddleWheelImage, { x: 28, y: 92 }),
+      createSharpImage(incandescentImage, { x: 370, y: 110 }),
+      createSharpImage(incandescentLitImage, { x: 370, y: 110 }),
+      createSharpImage(lampImage, { x: 300, y: 110 }),
       createChunkIcon('MECHANICAL', 48).mutate({ centerX: 70, centerY: 60 }),
       createChunkIcon('ELECTRICAL', 48).mutate({ centerX: 340, centerY: 290 }),
       createChunkIcon('LIGHT', 48).mutate({ centerX: 480, centerY: 60 }),

@@ -7,12 +7,12 @@ import Bounds2 from '#mox/Bounds2';
 import { numberOfDecimalPlaces } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ControlRow } from '#sims/common/ControlPanel';
+import createSharpImage from '#sims/common/createSharpImage';
 import palette from '#sims/common/palette';
 import LobbitScreenView from '#sims/lobbit/common/view/LobbitScreenView';
 import objectPictures from '#sims/lobbit/common/view/objectPictures';
 import type IntroModel from '#sims/lobbit/intro/IntroModel';
 import lobbit from '#sims/lobbit/lobbit';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
@@ -21,7 +21,7 @@ class IntroScreenView extends LobbitScreenView {
     const items = model.objectTypes.map((type) => ({
       value: type,
       label: type.name!,
-      picture: new Image(objectPictures[type.pictureKey!].image, { maxHeight: 38 }),
+      picture: new Node({ children: [createSharpImage(objectPictures[type.pictureKey!].image)], maxHeight: 38 }),
     }));
     super(model, {
       summary: summaryString,

@@ -1,13 +1,14 @@
 // The cannon on its stand. Dragging the barrel aims it, and dragging the stand raises it.
-import barrelImage from 'image!LOBBIT/barrel.svg';
-import carriageImage from 'image!LOBBIT/carriage.svg';
-import footImage from 'image!LOBBIT/foot.svg';
+import barrelImage from 'image!LOBBIT/barrel.png';
+import carriageImage from 'image!LOBBIT/carriage.png';
+import footImage from 'image!LOBBIT/foot.png';
 import barrelString from 'string!LOBBIT/barrel';
 import standString from 'string!LOBBIT/stand';
 import Bounds2 from '#mox/Bounds2';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import createSharpImage from '#sims/common/createSharpImage';
 import cylinderFade from '#sims/common/cylinderFade';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
@@ -15,7 +16,6 @@ import makeDraggable from '#sims/common/makeDraggable';
 import type LobbitModel from '#sims/lobbit/common/model/LobbitModel';
 import field from '#sims/lobbit/common/view/field';
 import forwardingListener from '#vellar/input/forwardingListener';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 
@@ -40,16 +40,19 @@ class CannonNode extends Node {
     const { ORIGIN, SCALE, transform } = field;
 
     const barrelCue = new DragCue({ along: 'y', gap: 46, x: 82 });
-    const barrel = new Node({ children: [new Image(barrelImage, { x: -30, centerY: 0 }), barrelCue], x: ORIGIN.x });
+    const barrel = new Node({
+      children: [createSharpImage(barrelImage, { x: -30, centerY: 0 }), barrelCue],
+      x: ORIGIN.x,
+    });
     barrel.touchArea = new Bounds2(22, -32, 110, 32);
 
     const steel = cylinderFade(COLUMN_RADIUS, '#8492b3', '#eef2fa', '#66739a');
     const column = new Rectangle({ fill: steel });
-    const foot = new Image(footImage, { centerX: 0, y: 12 });
+    const foot = createSharpImage(footImage, { centerX: 0, y: 12 });
     const tower = new Node({ children: [column, foot], translation: ORIGIN, cursor: 'grab' });
     const standCue = new DragCue({ along: 'y', length: 18, x: -41, y: -12 });
     const carriage = new Node({
-      children: [new Image(carriageImage, { centerX: 0, bottom: CARRIAGE_DEPTH, pickable: false }), standCue],
+      children: [createSharpImage(carriageImage, { centerX: 0, bottom: CARRIAGE_DEPTH, pickable: false }), standCue],
       x: ORIGIN.x,
     });
     carriage.touchArea = carriage.mouseArea = new Bounds2(-50, -34, 22, 30);

@@ -1,5 +1,5 @@
 // One shot: its path so far, with a dot at every quarter of a second, and the object at its end.
-import ballImage from 'image!LOBBIT/ball.svg';
+import ballImage from 'image!LOBBIT/ball.png';
 import Shape from '#quask/Shape';
 import Shot from '#sims/lobbit/common/model/Shot';
 import field from '#sims/lobbit/common/view/field';

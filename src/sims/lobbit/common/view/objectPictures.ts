@@ -1,14 +1,14 @@
 // How the fired objects look. The middle of a picture is the point that flies.
 
-import baseball from 'image!LOBBIT/baseball.svg';
-import cannonball from 'image!LOBBIT/cannonball.svg';
-import car from 'image!LOBBIT/car.svg';
-import football from 'image!LOBBIT/football.svg';
-import golfBall from 'image!LOBBIT/golfBall.svg';
-import human from 'image!LOBBIT/human.svg';
-import piano from 'image!LOBBIT/piano.svg';
-import pumpkin from 'image!LOBBIT/pumpkin.svg';
-import tankShell from 'image!LOBBIT/tankShell.svg';
+import baseball from 'image!LOBBIT/baseball.png';
+import cannonball from 'image!LOBBIT/cannonball.png';
+import car from 'image!LOBBIT/car.png';
+import football from 'image!LOBBIT/football.png';
+import golfBall from 'image!LOBBIT/golfBall.png';
+import human from 'image!LOBBIT/human.png';
+import piano from 'image!LOBBIT/piano.png';
+import pumpkin from 'image!LOBBIT/pumpkin.png';
+import tankShell from 'image!LOBBIT/tankShell.png';
 import type { PictureKey } from '#sims/lobbit/common/model/ProjectileObjectType';
 
 interface ObjectPicture {

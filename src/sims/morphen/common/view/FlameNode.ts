@@ -1,9 +1,9 @@
 // A flickering flame that stands on the origin, with its glow.
-import flameImage from 'image!MORPHEN/flame.svg';
+import flameImage from 'image!MORPHEN/flame.png';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import createGlow from '#sims/common/createGlow';
+import createSharpImage from '#sims/common/createSharpImage';
 import colors from '#sims/morphen/common/view/colors';
-import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 
 const SMALLEST = 0.3;
@@ -16,7 +16,7 @@ class FlameNode extends Node {
     timeProperty: ReadOnlyProperty<number>,
     options?: NodeOptions,
   ) {
-    const flame = new Node({ children: [new Image(flameImage, { x: -50, y: -84 })] });
+    const flame = new Node({ children: [createSharpImage(flameImage, { x: -50, y: -84 })] });
     const glow = createGlow(80, colors.flameGlow).setY(-32);
     super({ ...options, children: [glow, flame] });
 

@@ -1,10 +1,11 @@
 // The slider of a burner, from ice to flame. It springs back when a pointer lets go of it, or when the focus leaves it.
 
-import flameImage from 'image!MORPHEN/flame.svg';
-import iceImage from 'image!MORPHEN/ice.svg';
+import flameImage from 'image!MORPHEN/flame.png';
+import iceImage from 'image!MORPHEN/ice.png';
 import coolString from 'string!MORPHEN/cool';
 import heatString from 'string!MORPHEN/heat';
 import Bounds2 from '#mox/Bounds2';
+import createSharpImage from '#sims/common/createSharpImage';
 import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
 import SimPanel from '#sims/common/SimPanel';
@@ -12,7 +13,6 @@ import MRPHQueryParameters from '#sims/morphen/common/MRPHQueryParameters';
 import colors from '#sims/morphen/common/view/colors';
 import type Burner from '#sims/morphen/intro/model/Burner';
 import introLayout from '#sims/morphen/intro/view/introLayout';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import LinearGradient from '#vellar/util/LinearGradient';
 
@@ -49,8 +49,8 @@ class BurnerControl extends SimPanel {
     });
 
     const children = [
-      new Image(iceImage, { scale: ICON_SCALE, left: -3, y: 5 }),
-      new Image(flameImage, { scale: ICON_SCALE, right: WIDTH + 3, y: 5 }),
+      createSharpImage(iceImage, { scale: ICON_SCALE, left: -3, y: 5 }),
+      createSharpImage(flameImage, { scale: ICON_SCALE, right: WIDTH + 3, y: 5 }),
       new Readout(powerProperty, { look, align: 'center', x: WIDTH / 2, y: 27 }),
       slider,
     ];

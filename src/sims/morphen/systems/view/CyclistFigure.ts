@@ -1,19 +1,19 @@
 // A girl on a bicycle that is jacked up. She faces right, and the origin is the floor under the crank.
-import bicycleImage from 'image!MORPHEN/bicycle.svg';
-import bicycleWheelImage from 'image!MORPHEN/bicycleWheel.svg';
-import faceFreshImage from 'image!MORPHEN/faceFresh.svg';
-import faceSpentImage from 'image!MORPHEN/faceSpent.svg';
-import faceTiredImage from 'image!MORPHEN/faceTired.svg';
-import faceWarmImage from 'image!MORPHEN/faceWarm.svg';
-import headImage from 'image!MORPHEN/head.svg';
-import shinImage from 'image!MORPHEN/shin.svg';
-import shoeImage from 'image!MORPHEN/shoe.svg';
-import thighImage from 'image!MORPHEN/thigh.svg';
-import torsoImage from 'image!MORPHEN/torso.svg';
+import bicycleImage from 'image!MORPHEN/bicycle.png';
+import bicycleWheelImage from 'image!MORPHEN/bicycleWheel.png';
+import faceFreshImage from 'image!MORPHEN/faceFresh.png';
+import faceSpentImage from 'image!MORPHEN/faceSpent.png';
+import faceTiredImage from 'image!MORPHEN/faceTired.png';
+import faceWarmImage from 'image!MORPHEN/faceWarm.png';
+import headImage from 'image!MORPHEN/head.png';
+import shinImage from 'image!MORPHEN/shin.png';
+import shoeImage from 'image!MORPHEN/shoe.png';
+import thighImage from 'image!MORPHEN/thigh.png';
+import torsoImage from 'image!MORPHEN/torso.png';
 import Vector2 from '#mox/Vector2';
+import createSharpImage from '#sims/common/createSharpImage';
 import scene from '#sims/morphen/systems/model/scene';
 import Circle from '#vellar/nodes/Circle';
-import Image from '#vellar/nodes/Image';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 
@@ -33,7 +33,7 @@ const DROOP = 0.11;
 
 /** A picture whose origin is at this point of it, so that it turns around that. */
 function pinned(picture: HTMLImageElement, x: number, y: number, options?: NodeOptions): Node {
-  return new Node({ children: [new Image(picture, { x: -x, y: -y })], ...options });
+  return new Node({ children: [createSharpImage(picture, { x: -x, y: -y })], ...options });
 }
 
 class Leg extends Node {
@@ -70,7 +70,7 @@ class CyclistFigure extends Node {
   private readonly farLeg = new Leg();
   private readonly nearLeg = new Leg();
   private readonly rearWheel = pinned(bicycleWheelImage, 63, 63, { x: -85, y: -70 });
-  private readonly face = new Image(FACES[0], { x: -58, y: -62 });
+  private readonly face = createSharpImage(FACES[0], { x: -58, y: -62 });
   private readonly head = pinned(headImage, 58, 62, { x: 38, y: -282 });
 
   constructor(options?: NodeOptions) {

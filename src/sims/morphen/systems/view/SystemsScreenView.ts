@@ -1,7 +1,7 @@
 // Source, generator and bulb in a row, under each its powers, and under those what chooses and sets them.
 
-import kettleImage from 'image!MORPHEN/kettle.svg';
-import waterIconImage from 'image!MORPHEN/waterIcon.svg';
+import kettleImage from 'image!MORPHEN/kettle.png';
+import waterIconImage from 'image!MORPHEN/waterIcon.png';
 import chemicalString from 'string!MORPHEN/chemical';
 import cyclistString from 'string!MORPHEN/cyclist';
 import electricalString from 'string!MORPHEN/electrical';
@@ -21,6 +21,7 @@ import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import ControlPanel from '#sims/common/ControlPanel';
+import createSharpImage from '#sims/common/createSharpImage';
 import FlagControl from '#sims/common/FlagControl';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
@@ -43,7 +44,6 @@ import MoveFadeModelElementNode from '#sims/morphen/systems/view/MoveFadeModelEl
 import machines from '#sims/morphen/systems/view/machines';
 import PowerPanel from '#sims/morphen/systems/view/PowerPanel';
 import WaterDropsNode from '#sims/morphen/systems/view/WaterDropsNode';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
@@ -122,8 +122,8 @@ class SystemsScreenView extends SimScreenView {
       captions: true,
       items: [
         { value: model.cyclist, label: cyclistString, picture: icon(new CyclistFigure()) },
-        { value: model.teaKettle, label: kettleString, picture: icon(new Image(kettleImage)) },
-        { value: model.fallingWater, label: waterString, picture: icon(new Image(waterIconImage)) },
+        { value: model.teaKettle, label: kettleString, picture: icon(createSharpImage(kettleImage)) },
+        { value: model.fallingWater, label: waterString, picture: icon(createSharpImage(waterIconImage)) },
       ],
     });
     const bulbChoice = new ChoiceControl(bulbs.chosenProperty, {

@@ -1,23 +1,24 @@
 // The drawings of the elements, each as the children of its node, in the frame of the scene.
-import appleImage from 'image!MORPHEN/apple.svg';
-import fluorescentImage from 'image!MORPHEN/fluorescent.svg';
-import fluorescentLitImage from 'image!MORPHEN/fluorescentLit.svg';
-import generatorImage from 'image!MORPHEN/generator.svg';
-import incandescentImage from 'image!MORPHEN/incandescent.svg';
-import incandescentLitImage from 'image!MORPHEN/incandescentLit.svg';
-import kettleImage from 'image!MORPHEN/kettle.svg';
-import lampImage from 'image!MORPHEN/lamp.svg';
-import magnetImage from 'image!MORPHEN/magnet.svg';
-import paddleWheelImage from 'image!MORPHEN/paddleWheel.svg';
-import stoveImage from 'image!MORPHEN/stove.svg';
+import appleImage from 'image!MORPHEN/apple.png';
+import fluorescentImage from 'image!MORPHEN/fluorescent.png';
+import fluorescentLitImage from 'image!MORPHEN/fluorescentLit.png';
+import generatorImage from 'image!MORPHEN/generator.png';
+import incandescentImage from 'image!MORPHEN/incandescent.png';
+import incandescentLitImage from 'image!MORPHEN/incandescentLit.png';
+import kettleImage from 'image!MORPHEN/kettle.png';
+import lampImage from 'image!MORPHEN/lamp.png';
+import magnetImage from 'image!MORPHEN/magnet.png';
+import paddleWheelImage from 'image!MORPHEN/paddleWheel.png';
+import stoveImage from 'image!MORPHEN/stove.png';
 import tankImage from 'image!MORPHEN/tank.svg';
-import troughImage from 'image!MORPHEN/trough.svg';
+import troughImage from 'image!MORPHEN/trough.png';
 import eatString from 'string!MORPHEN/eat';
 import foodString from 'string!MORPHEN/food';
 import Bounds2 from '#mox/Bounds2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import ControlPanel from '#sims/common/ControlPanel';
 import createGlow from '#sims/common/createGlow';
+import createSharpImage from '#sims/common/createSharpImage';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
@@ -59,7 +60,7 @@ const machines = {
     const bar = new Rectangle(FOOD_BAR, { fill: colors.chemicalEnergy, cornerRadius: 6 });
     const eatButton = new SimButton(eatString, {
       look: colors.look,
-      icon: new Image(appleImage),
+      icon: createSharpImage(appleImage),
       listener: () => cyclist.eat(),
     });
     const panel = new ControlPanel(
@@ -93,7 +94,11 @@ const machines = {
 
   drawKettle({ teaKettle: { powerProperty, settingProperty }, timeProperty }: SystemsModel): Node[] {
     const flame = new FlameNode(powerProperty, settingProperty.range.max, timeProperty, { y: -44, scale: 0.8 });
-    const children = [flame, new Image(stoveImage, { x: -100, y: -108 }), new Image(kettleImage, { x: -84, y: -290 })];
+    const children = [
+      flame,
+      createSharpImage(stoveImage, { x: -100, y: -108 }),
+      createSharpImage(kettleImage, { x: -84, y: -290 }),
+    ];
     return [new Node({ children, translation: scene.stove })];
   },
 
@@ -127,27 +132,30 @@ const machines = {
     return [
       faucet,
       new Image(tankImage, { x: 40, y: 8 }),
-      new Image(troughImage, { x: spout.x - 84, y: floorY - 40 }),
+      createSharpImage(troughImage, { x: spout.x - 84, y: floorY - 40 }),
       arrow,
       height,
     ];
   },
 
   drawGenerator({ generator }: SystemsModel): Node[] {
-    const wheel = new Node({ children: [new Image(paddleWheelImage, { x: -92, y: -92 })], translation: scene.hub });
-    const magnet = new Node({ children: [new Image(magnetImage, { x: -22, y: -9 })], translation: scene.rotor });
+    const wheel = new Node({
+      children: [createSharpImage(paddleWheelImage, { x: -92, y: -92 })],
+      translation: scene.hub,
+    });
+    const magnet = new Node({ children: [createSharpImage(magnetImage, { x: -22, y: -9 })], translation: scene.rotor });
     generator.angleProperty.link((angle) => {
       wheel.rotation = angle;
       magnet.rotation = angle;
     });
-    return [new Image(generatorImage, { translation: scene.hub.plusXY(-56, -36) }), magnet, wheel];
+    return [createSharpImage(generatorImage, { translation: scene.hub.plusXY(-56, -36) }), magnet, wheel];
   },
 
   drawBulb(bulb: LightBulb): Node[] {
     const pictures = bulb.hasFilament
       ? [incandescentImage, incandescentLitImage]
       : [fluorescentImage, fluorescentLitImage];
-    const [dark, lit] = pictures.map((picture) => new Image(picture, { x: -62, y: -66 }));
+    const [dark, lit] = pictures.map((picture) => createSharpImage(picture, { x: -62, y: -66 }));
     const glow = createGlow(165, colors.light);
     const rays = new LightRaysNode(66, {
       raysStroke: colors.light,
@@ -166,7 +174,7 @@ const machines = {
       glow.opacity = brightness ** 0.5;
       lit.opacity = brightness ** 0.2;
     });
-    const children = [glow, rays, dark, lit, new Image(lampImage, { x: -132, y: -66 })];
+    const children = [glow, rays, dark, lit, createSharpImage(lampImage, { x: -132, y: -66 })];
     return [new Node({ children, translation: scene.bulbCenter })];
   },
 };

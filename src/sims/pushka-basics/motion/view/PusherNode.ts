@@ -1,17 +1,17 @@
 // The pusher, who leans more the harder he pushes and runs with the stack. Without a force he stands where he was left.
-import firmImage from 'image!PUSHKA_BASICS/pusher-firm.svg';
-import firmStepImage from 'image!PUSHKA_BASICS/pusher-firm-step.svg';
-import hardImage from 'image!PUSHKA_BASICS/pusher-hard.svg';
-import hardStepImage from 'image!PUSHKA_BASICS/pusher-hard-step.svg';
-import lightImage from 'image!PUSHKA_BASICS/pusher-light.svg';
-import lightStepImage from 'image!PUSHKA_BASICS/pusher-light-step.svg';
-import lowImage from 'image!PUSHKA_BASICS/pusher-low.svg';
-import lowStepImage from 'image!PUSHKA_BASICS/pusher-low-step.svg';
-import standingImage from 'image!PUSHKA_BASICS/pusher-standing.svg';
+import firmImage from 'image!PUSHKA_BASICS/pusher-firm.png';
+import firmStepImage from 'image!PUSHKA_BASICS/pusher-firm-step.png';
+import hardImage from 'image!PUSHKA_BASICS/pusher-hard.png';
+import hardStepImage from 'image!PUSHKA_BASICS/pusher-hard-step.png';
+import lightImage from 'image!PUSHKA_BASICS/pusher-light.png';
+import lightStepImage from 'image!PUSHKA_BASICS/pusher-light-step.png';
+import lowImage from 'image!PUSHKA_BASICS/pusher-low.png';
+import lowStepImage from 'image!PUSHKA_BASICS/pusher-low-step.png';
+import standingImage from 'image!PUSHKA_BASICS/pusher-standing.png';
+import createSharpImage from '#sims/common/createSharpImage';
 import MotionConstants from '#sims/pushka-basics/motion/MotionConstants';
 import type MotionModel from '#sims/pushka-basics/motion/model/MotionModel';
 import itemLooks from '#sims/pushka-basics/motion/view/itemLooks';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 
 const { MAX_FORCE, POSITION_SCALE } = MotionConstants;
@@ -26,13 +26,13 @@ const OUT_OF_SIGHT = 1500;
 class PusherNode extends Node {
   constructor(model: MotionModel) {
     super({ pickable: false });
-    const standing = new Image(standingImage, { centerX: 0, bottom: 0 });
+    const standing = createSharpImage(standingImage, { centerX: 0, bottom: 0 });
     const [stoop, ...leans] = [
       [lowImage, lowStepImage],
       [lightImage, lightStepImage],
       [firmImage, firmStepImage],
       [hardImage, hardStepImage],
-    ].map((images) => images.map((image) => new Image(image, { right: 0, bottom: 0 })));
+    ].map((images) => images.map((image) => createSharpImage(image, { right: 0, bottom: 0 })));
 
     // All poses stay in the scene: a picture that is swapped in mid-run would blink.
     const poses = [standing, ...stoop, ...leans.flat()];

@@ -9,6 +9,7 @@ import Multilink from '#pulvo/Multilink';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
 import createShadow from '#sims/common/createShadow';
+import createSharpImage from '#sims/common/createSharpImage';
 import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import createTag from '#sims/pushka-basics/common/createTag';
@@ -17,7 +18,7 @@ import type Puller from '#sims/pushka-basics/netforce/model/Puller';
 import pullerPictures from '#sims/pushka-basics/netforce/view/pullerPictures';
 import teams from '#sims/pushka-basics/netforce/view/teams';
 import pushkaBasics from '#sims/pushka-basics/pushkaBasics';
-import Image from '#vellar/nodes/Image';
+import type Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
@@ -42,7 +43,7 @@ class PullerNode extends Node {
     super();
     this.puller = puller;
     this.model = model;
-    this.picture = new Image(pullerPictures[puller.type][puller.size].standing, { pickable: false });
+    this.picture = createSharpImage(pullerPictures[puller.type][puller.size].standing, { pickable: false });
     this.picture.scale(FACING[puller.type], 1);
     const shadow = createShadow(HALF_WIDTH, 5);
     const tag = createTag(format.text(puller.force, { unit: 'N' }), teams[puller.type].color).setY(TAG_Y);

@@ -1,23 +1,23 @@
 // The pullers in each pose. All stand on the middle of their picture's lower edge, and pull with the cart on their right.
 
-import leftLargeCheering from 'image!PUSHKA_BASICS/left-large-cheering.svg';
-import leftLargePulling from 'image!PUSHKA_BASICS/left-large-pulling.svg';
-import leftLargeStanding from 'image!PUSHKA_BASICS/left-large-standing.svg';
-import leftMediumCheering from 'image!PUSHKA_BASICS/left-medium-cheering.svg';
-import leftMediumPulling from 'image!PUSHKA_BASICS/left-medium-pulling.svg';
-import leftMediumStanding from 'image!PUSHKA_BASICS/left-medium-standing.svg';
-import leftSmallCheering from 'image!PUSHKA_BASICS/left-small-cheering.svg';
-import leftSmallPulling from 'image!PUSHKA_BASICS/left-small-pulling.svg';
-import leftSmallStanding from 'image!PUSHKA_BASICS/left-small-standing.svg';
-import rightLargeCheering from 'image!PUSHKA_BASICS/right-large-cheering.svg';
-import rightLargePulling from 'image!PUSHKA_BASICS/right-large-pulling.svg';
-import rightLargeStanding from 'image!PUSHKA_BASICS/right-large-standing.svg';
-import rightMediumCheering from 'image!PUSHKA_BASICS/right-medium-cheering.svg';
-import rightMediumPulling from 'image!PUSHKA_BASICS/right-medium-pulling.svg';
-import rightMediumStanding from 'image!PUSHKA_BASICS/right-medium-standing.svg';
-import rightSmallCheering from 'image!PUSHKA_BASICS/right-small-cheering.svg';
-import rightSmallPulling from 'image!PUSHKA_BASICS/right-small-pulling.svg';
-import rightSmallStanding from 'image!PUSHKA_BASICS/right-small-standing.svg';
+import leftLargeCheering from 'image!PUSHKA_BASICS/left-large-cheering.png';
+import leftLargePulling from 'image!PUSHKA_BASICS/left-large-pulling.png';
+import leftLargeStanding from 'image!PUSHKA_BASICS/left-large-standing.png';
+import leftMediumCheering from 'image!PUSHKA_BASICS/left-medium-cheering.png';
+import leftMediumPulling from 'image!PUSHKA_BASICS/left-medium-pulling.png';
+import leftMediumStanding from 'image!PUSHKA_BASICS/left-medium-standing.png';
+import leftSmallCheering from 'image!PUSHKA_BASICS/left-small-cheering.png';
+import leftSmallPulling from 'image!PUSHKA_BASICS/left-small-pulling.png';
+import leftSmallStanding from 'image!PUSHKA_BASICS/left-small-standing.png';
+import rightLargeCheering from 'image!PUSHKA_BASICS/right-large-cheering.png';
+import rightLargePulling from 'image!PUSHKA_BASICS/right-large-pulling.png';
+import rightLargeStanding from 'image!PUSHKA_BASICS/right-large-standing.png';
+import rightMediumCheering from 'image!PUSHKA_BASICS/right-medium-cheering.png';
+import rightMediumPulling from 'image!PUSHKA_BASICS/right-medium-pulling.png';
+import rightMediumStanding from 'image!PUSHKA_BASICS/right-medium-standing.png';
+import rightSmallCheering from 'image!PUSHKA_BASICS/right-small-cheering.png';
+import rightSmallPulling from 'image!PUSHKA_BASICS/right-small-pulling.png';
+import rightSmallStanding from 'image!PUSHKA_BASICS/right-small-standing.png';
 
 export default {
   left: {
