@@ -1,6 +1,6 @@
 // The keyboard in the navigation bar, which opens the dialog of keyboard shortcuts.
-import iconOnBlack from 'image!GARROW/keyboard-icon.svg';
-import iconOnWhite from 'image!GARROW/keyboard-icon-on-white.svg';
+import iconOnBlack from 'image!GARROW/keyboard-icon.png';
+import iconOnWhite from 'image!GARROW/keyboard-icon-on-white.png';
 import type Fennick from '#fennick/Fennick';
 import barLook from '#garrow/barLook';
 import GarrowA11yStrings from '#garrow/GarrowA11yStrings';

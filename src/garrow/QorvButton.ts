@@ -1,7 +1,7 @@
 // The maker's logo at the right end of the navigation bar, which opens the menu. Its dots turn green when the simulation
 // has a newer version.
-import logoOnBlack from 'image!BRAND/logo.svg';
-import logoOnWhite from 'image!BRAND/logo-on-white.svg';
+import logoOnBlack from 'image!BRAND/logo.png';
+import logoOnWhite from 'image!BRAND/logo-on-white.png';
 import type Fennick from '#fennick/Fennick';
 import barLook from '#garrow/barLook';
 import GarrowA11yStrings from '#garrow/GarrowA11yStrings';

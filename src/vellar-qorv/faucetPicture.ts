@@ -1,15 +1,15 @@
 // The pictures of a faucet. Their sizes stand here too, so that a faucet can be laid out before they have loaded.
-import body from 'image!VELLAR_QORV/faucet_body.svg';
-import flange from 'image!VELLAR_QORV/faucet_flange.svg';
-import disabledFlange from 'image!VELLAR_QORV/faucet_flange_disabled.svg';
-import horizontalPipe from 'image!VELLAR_QORV/faucet_horizontal_pipe.svg';
-import knob from 'image!VELLAR_QORV/faucet_knob.svg';
-import disabledKnob from 'image!VELLAR_QORV/faucet_knob_disabled.svg';
-import shaft from 'image!VELLAR_QORV/faucet_shaft.svg';
-import spout from 'image!VELLAR_QORV/faucet_spout.svg';
-import stop from 'image!VELLAR_QORV/faucet_stop.svg';
-import track from 'image!VELLAR_QORV/faucet_track.svg';
-import verticalPipe from 'image!VELLAR_QORV/faucet_vertical_pipe.svg';
+import body from 'image!VELLAR_QORV/faucet_body.png';
+import flange from 'image!VELLAR_QORV/faucet_flange.png';
+import disabledFlange from 'image!VELLAR_QORV/faucet_flange_disabled.png';
+import horizontalPipe from 'image!VELLAR_QORV/faucet_horizontal_pipe.png';
+import knob from 'image!VELLAR_QORV/faucet_knob.png';
+import disabledKnob from 'image!VELLAR_QORV/faucet_knob_disabled.png';
+import shaft from 'image!VELLAR_QORV/faucet_shaft.png';
+import spout from 'image!VELLAR_QORV/faucet_spout.png';
+import stop from 'image!VELLAR_QORV/faucet_stop.png';
+import track from 'image!VELLAR_QORV/faucet_track.png';
+import verticalPipe from 'image!VELLAR_QORV/faucet_vertical_pipe.png';
 import Image, { type ImageOptions } from '#vellar/nodes/Image';
 
 const PICTURES = {
