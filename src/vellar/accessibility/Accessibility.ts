@@ -121,7 +121,10 @@ class Accessibility extends QorvioObject {
 
   /** A new record of all options as they are now. */
   getBaseOptions(): AccessibleValues {
-    return Object.fromEntries(OPTION_KEYS.map((key) => [key, this[key]])) as unknown as AccessibleValues;
+    // Not through the accessors, which the engine would look up anew for each kind of node.
+    const options = Object.fromEntries(OPTION_KEYS.map((key) => [key, this._accessibleState[key]]));
+    options.focusable = this.focusable;
+    return options as unknown as AccessibleValues;
   }
 
   /** The same after the behaviors, of which a later one wins. The elements are made from these. */
@@ -211,8 +214,12 @@ class Accessibility extends QorvioObject {
 
   /** The nodes directly under this one in the parallel document: its order, and the children that no order lists. */
   getEffectiveChildren(this: Node): Node[] {
-    const unlisted = this._children.filter((child) => !child.accessibleParent);
-    const order = [...(this.accessibleOrder ?? []), null];
+    const unlisted = this._children.filter((child) => !child._accessibleState.accessibleParent);
+    const { accessibleOrder } = this._accessibleState;
+    if (!accessibleOrder) {
+      return unlisted;
+    }
+    const order = [...accessibleOrder, null];
     const placeOfUnlisted = order.indexOf(null);
     return order.flatMap((entry, place) => entry ?? (place === placeOfUnlisted ? unlisted : []));
   }

@@ -16,6 +16,9 @@ const SIZED_TAGS = ['INPUT', 'A'];
 // A "<" that a browser takes for the start of markup, and that does not begin a bare formatting tag.
 const OTHER_MARKUP = new RegExp(`<(?=[a-z/!?])(?!/?(?:${FORMATTING_TAGS.join('|')}) */?>)`, 'i');
 
+// Without a tag or an entity, a text is the same as markup and as plain text, which is much faster to write.
+const NEEDS_PARSER = /[<&]/;
+
 const AccessibilityUtil = {
   TAGS: Object.fromEntries(NAMED_TAGS.map((tag) => [tag, tag])) as { [Tag in (typeof NAMED_TAGS)[number]]: Tag },
   FORM_ELEMENTS: FORM_TAGS as readonly string[],
@@ -56,8 +59,8 @@ const AccessibilityUtil = {
     if (!AccessibilityUtil.tagNameSupportsContent(element.tagName)) {
       return;
     }
-    if (AccessibilityUtil.usesExclusivelyFormattingTags(text)) {
-      element.innerHTML = text!;
+    if (text && NEEDS_PARSER.test(text) && AccessibilityUtil.usesExclusivelyFormattingTags(text)) {
+      element.innerHTML = text;
     } else {
       element.textContent = text;
     }
