@@ -1,11 +1,11 @@
 // Shows a `GravityChoice` as a row of a panel: a picture for each body, and under them the gravity with its slider.
 // A list without the custom body has no slider.
-import customImage from 'image!COMMON/customBody.svg';
-import earthImage from 'image!COMMON/earth.svg';
-import jupiterImage from 'image!COMMON/jupiter.svg';
-import marsImage from 'image!COMMON/mars.svg';
-import moonImage from 'image!COMMON/moon.svg';
-import planetXImage from 'image!COMMON/planetX.svg';
+import customImage from 'image!COMMON/customBody.png';
+import earthImage from 'image!COMMON/earth.png';
+import jupiterImage from 'image!COMMON/jupiter.png';
+import marsImage from 'image!COMMON/mars.png';
+import moonImage from 'image!COMMON/moon.png';
+import planetXImage from 'image!COMMON/planetX.png';
 import placeString from 'string!COMMON/gravity.place';
 import secretString from 'string!COMMON/gravity.secret';
 import strongString from 'string!COMMON/gravity.strong';
@@ -17,13 +17,13 @@ import DerivedProperty from '#pulvo/DerivedProperty';
 import type Property from '#pulvo/Property';
 import StringUtils from '#qorvcommon/StringUtils';
 import ChoiceControl from '#sims/common/ChoiceControl';
+import createSharpImage from '#sims/common/createSharpImage';
 import type GravityBody from '#sims/common/gravity/GravityBody';
 import palette, { type Look } from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import QuantityControl from '#sims/common/QuantityControl';
 import Readout from '#sims/common/Readout';
 import SwitchedNode from '#sims/common/SwitchedNode';
-import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
@@ -58,7 +58,11 @@ class GravityControlNode extends Node {
     bodies: readonly GravityBody[],
     { useTextSliderLabels = true, look = palette.light }: GravityControlNodeOptions = {},
   ) {
-    const items = bodies.map((body) => ({ value: body, label: body.title, picture: new Image(PICTURES[body.kind]) }));
+    const items = bodies.map((body) => ({
+      value: body,
+      label: body.title,
+      picture: createSharpImage(PICTURES[body.kind]),
+    }));
     const choice = new ChoiceControl(bodyProperty, { label: placeString, items, look, y: TOP_MARGIN });
 
     const title = new Text('', {
