@@ -106,7 +106,10 @@ async function play(webKit: WebKit): Promise<void> {
   const [x, y] = await webKit.evaluate(() => {
     const control = document.querySelector<HTMLElement>('[data-focusable=true]:not([hidden], [hidden] *)')!;
     control.focus();
-    return probe.toWindow(probe.placeOf(control));
+    // The centre of a long thing, such as a faucet with its pipe, may lie outside the window.
+    const [x, y] = probe.toWindow(probe.placeOf(control));
+    const within = (value: number, size: number) => Math.min(Math.max(value, 1), size - 1);
+    return [within(x, innerWidth), within(y, innerHeight)];
   });
   await webKit.press('ArrowUp', 'Tab', 'ArrowLeft');
   const towardsMiddle = (share: number): Point => [
