@@ -1,13 +1,14 @@
 // Sets the distance between the two sources of the scene that is shown.
 
 import QuantityControl from '#sims/common/QuantityControl';
-import SceneToggleNode from '#sims/ripplo/common/view/SceneToggleNode';
+import SwitchedNode from '#sims/common/SwitchedNode';
+import type Scene from '#sims/ripplo/common/model/Scene';
 import type InterferenceModel from '#sims/ripplo/interference/InterferenceModel';
 import ripplo from '#sims/ripplo/ripplo';
 
-class SeparationControl extends SceneToggleNode {
+class SeparationControl extends SwitchedNode<Scene> {
   constructor(model: InterferenceModel) {
-    super(model, (scene) => new QuantityControl(scene.separationProperty));
+    super(model.sceneProperty, (scene) => new QuantityControl(scene.separationProperty));
   }
 }
 

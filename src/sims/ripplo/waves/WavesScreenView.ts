@@ -9,6 +9,7 @@ import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
+import LazyNode from '#sims/common/LazyNode';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -45,43 +46,32 @@ class WavesScreenView extends SimScreenView {
     const { showPulseContinuousRadioButtons = true, controlPanelOptions } = options;
     const { waterScene, soundScene, lightScene } = model;
 
-    const settings = new Map<Scene, { place: Place; field: Node; devices: Node }>([
-      [
-        waterScene,
-        {
-          place: places.water,
-          field: new LatticeNode(waterScene.lattice, fieldColors.water, tankImage),
-          devices: new FaucetsNode(waterScene),
-        },
-      ],
-      [
-        soundScene,
-        {
-          place: places.sound,
-          field: new LatticeNode(soundScene.lattice, fieldColors.sound, boxImage),
-          devices: new SpeakersNode(soundScene),
-        },
-      ],
-      [
-        lightScene,
-        {
-          place: places.light,
-          field: new LatticeNode(lightScene.lattice, fieldColors.light(lightScene)),
-          devices: new LightWaveGeneratorNode(lightScene),
-        },
-      ],
-    ]);
     const groundProperty = new DerivedProperty([this.visibleBoundsProperty], (bounds) =>
       bounds.shifted(-SQUARE_CORNER.x, -SQUARE_CORNER.y),
     );
-    const createScene = (scene: Scene) => {
-      const { place, field, devices } = settings.get(scene)!;
-      const ticks = new TicksNode(scene.medium, place.ink);
-      return new Node({ children: [new PlaceNode(place, groundProperty), ticks, new WaveAreaNode(), field, devices] });
+    const addScene = (scene: Scene, place: Place, createFieldAndDevices: () => Node[]) => {
+      const create = () => {
+        const ground = [
+          new PlaceNode(place, groundProperty),
+          new TicksNode(scene.medium, place.ink),
+          new WaveAreaNode(),
+        ];
+        return new Node({ children: [...ground, ...createFieldAndDevices()], translation: SQUARE_CORNER });
+      };
+      this.playArea.addChild(new LazyNode(model.sceneProperty, scene, create));
     };
-    this.playArea.addChild(
-      new SceneToggleNode(model, createScene, { alignChildren: SceneToggleNode.NONE, translation: SQUARE_CORNER }),
-    );
+    addScene(waterScene, places.water, () => [
+      new LatticeNode(waterScene.lattice, fieldColors.water, tankImage),
+      new FaucetsNode(waterScene),
+    ]);
+    addScene(soundScene, places.sound, () => [
+      new LatticeNode(soundScene.lattice, fieldColors.sound, boxImage),
+      new SpeakersNode(soundScene),
+    ]);
+    addScene(lightScene, places.light, () => [
+      new LatticeNode(lightScene.lattice, fieldColors.light(lightScene)),
+      new LightWaveGeneratorNode(lightScene),
+    ]);
 
     const controls = new RipploControlPanel(model, { showPulseContinuousRadioButtons, ...controlPanelOptions });
     const readouts = new RipploPanel(new SceneToggleNode(model, createReadouts), RipploControlPanel.GROUND);

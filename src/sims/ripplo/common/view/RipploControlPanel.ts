@@ -10,6 +10,7 @@ import Bounds2 from '#mox/Bounds2';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
+import SwitchedNode from '#sims/common/SwitchedNode';
 import type Scene from '#sims/ripplo/common/model/Scene';
 import RipploPanel from '#sims/ripplo/common/view/RipploPanel';
 import RipploSceneIcons from '#sims/ripplo/common/view/RipploSceneIcons';
@@ -44,8 +45,8 @@ class RipploControlPanel extends RipploPanel {
   constructor(model: WavesModel, { showPulseContinuousRadioButtons, additionalControl }: RipploControlPanelOptions) {
     const rows = [
       createSceneChoice(model),
-      new SceneToggleNode(model, (scene) => new QuantityControl(scene.frequencyProperty)),
-      new SceneToggleNode(model, (scene) => new QuantityControl(scene.amplitudeProperty)),
+      new SwitchedNode(model.sceneProperty, (scene) => new QuantityControl(scene.frequencyProperty)),
+      new SwitchedNode(model.sceneProperty, (scene) => new QuantityControl(scene.amplitudeProperty)),
       ...(showPulseContinuousRadioButtons ? [new SceneToggleNode(model, createDisturbanceChoice)] : []),
       ...(additionalControl ? [additionalControl] : []),
     ];
