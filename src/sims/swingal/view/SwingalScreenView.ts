@@ -10,16 +10,17 @@ import stopwatchString from 'string!SWINGAL/stopwatch';
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import FlagControl from '#sims/common/FlagControl';
+import LazyNode from '#sims/common/LazyNode';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
-import showOnly from '#sims/common/showOnly';
 import TimeControls from '#sims/common/TimeControls';
 import MovableRulerNode from '#sims/common/tools/MovableRulerNode';
 import StopwatchNode from '#sims/common/tools/StopwatchNode';
 import verticalFade from '#sims/common/verticalFade';
 import Body from '#sims/swingal/model/Body';
+import type Pendulum from '#sims/swingal/model/Pendulum';
 import type SwingalModel from '#sims/swingal/model/SwingalModel';
 import SwingalConstants from '#sims/swingal/SwingalConstants';
 import DialNode from '#sims/swingal/view/DialNode';
@@ -44,6 +45,14 @@ export interface SwingalScreenViewOptions {
 
 const { PIVOT, LOOK, TRANSFORM, PENDULUM_COLORS, PANEL_OPTIONS, SIDE_PANEL_OPTIONS, SIDE_ROW_WIDTH } = SwingalConstants;
 
+const RULER = {
+  transform: TRANSFORM,
+  length: 1.25,
+  tickSpacing: 0.25,
+  format: { unit: 'cm', scale: 100 },
+  isUpright: true,
+};
+
 // The ruler's zero is level with the pivot.
 const RULER_LOCATION = PIVOT.plusXY(-110, -18);
 
@@ -54,7 +63,7 @@ const BENCH_TOP = 544;
 const FLAG_ROW = { rowWidth: SIDE_ROW_WIDTH, look: LOOK };
 
 class SwingalScreenView extends SimScreenView {
-  private readonly pendulumNodes: PendulumNode[];
+  private readonly pendulumNodes: PendulumNode[] = [];
 
   constructor(model: SwingalModel, { summary, hasEnergy = false, isLab = false }: SwingalScreenViewOptions) {
     super(model, { summary });
@@ -62,9 +71,12 @@ class SwingalScreenView extends SimScreenView {
     this.addBackground(verticalFade(0, height, '#7440bd', '#45217f'));
     this.addBackground(verticalFade(BENCH_TOP, height, '#1f0f47', '#321a68'), { top: BENCH_TOP });
 
-    this.pendulumNodes = model.pendulums.map((pendulum) => new PendulumNode(pendulum));
-    showOnly(model.hasSecondProperty, true, this.pendulumNodes[1]);
-    const pendulumLayer = new Node({ children: this.pendulumNodes, accessibleOrder: this.pendulumNodes });
+    const [first, second] = model.pendulums;
+    const pendulums = [
+      this.createPendulumNode(first),
+      new LazyNode(model.hasSecondProperty, true, () => this.createPendulumNode(second)),
+    ];
+    const pendulumLayer = new Node({ children: pendulums, accessibleOrder: pendulums });
     this.playArea.children = [
       new Image(footImage, { centerX: PIVOT.x, bottom: height - 8 }),
       new DialNode({ translation: PIVOT }),
@@ -74,27 +86,21 @@ class SwingalScreenView extends SimScreenView {
     this.playArea.preventFit = true;
 
     // The shorter one is in front, so that no rod hides its bob. Of two that are equally long, the smaller bob is.
-    const [first, second] = model.pendulums;
     Property.multilink(
       [first.lengthProperty, second.lengthProperty, first.massProperty, second.massProperty],
       (length1, length2, mass1, mass2) => {
         const isFirstInFront = length1 === length2 ? mass1 < mass2 : length1 < length2;
-        this.pendulumNodes[isFirstInFront ? 0 : 1].moveToFront();
+        pendulums[isFirstInFront ? 0 : 1].moveToFront();
       },
     );
 
+    const { ruler, stopwatch } = model;
     const area = this.visibleBoundsProperty;
+    ruler.setInitialLocationValue(RULER_LOCATION);
+    stopwatch.setInitialLocationValue(STOPWATCH_LOCATION);
     this.toolLayer.children = [
-      new MovableRulerNode(model.ruler, {
-        transform: TRANSFORM,
-        length: 1.25,
-        tickSpacing: 0.25,
-        format: { unit: 'cm', scale: 100 },
-        isUpright: true,
-        area,
-        location: RULER_LOCATION,
-      }),
-      new StopwatchNode(model.stopwatch, { area, location: STOPWATCH_LOCATION }),
+      new LazyNode(ruler.isVisibleProperty, true, () => new MovableRulerNode(ruler, { ...RULER, area })),
+      new LazyNode(stopwatch.isVisibleProperty, true, () => new StopwatchNode(stopwatch, { area })),
     ];
 
     const pendulumPanel = createPendulumPanel(model);
@@ -119,6 +125,12 @@ class SwingalScreenView extends SimScreenView {
       draggable.reset();
     }
   }
+
+  private createPendulumNode(pendulum: Pendulum): Node {
+    const node = new PendulumNode(pendulum);
+    this.pendulumNodes.push(node);
+    return node;
+  }
 }
 
 function createHub(): Node {
@@ -132,15 +144,25 @@ function createHub(): Node {
 
 /** It grows by the second pendulum's rows while that is there. */
 function createPendulumPanel({ pendulums, hasSecondProperty }: SwingalModel): Node {
-  const groups = pendulums.map(({ lengthProperty, massProperty }, index) => {
-    const options = { color: PENDULUM_COLORS[index][1], look: LOOK };
-    return new VBox({
-      children: [lengthProperty, massProperty].map((quantity) => new QuantityControl(quantity, options)),
-    });
-  });
+  const firstRows = createPendulumRows(pendulums[0]);
+  let secondRows: Node | undefined;
   const column = new VBox();
-  hasSecondProperty.link((hasSecond) => column.setChildren(hasSecond ? groups : [groups[0]]));
+  hasSecondProperty.link((hasSecond) => {
+    if (hasSecond) {
+      secondRows ??= createPendulumRows(pendulums[1]);
+      column.children = [firstRows, secondRows];
+    } else {
+      column.children = [firstRows];
+    }
+  });
   return new SimPanel(column, { ...PANEL_OPTIONS, yMargin: 4 });
+}
+
+function createPendulumRows({ number, lengthProperty, massProperty }: Pendulum): Node {
+  const options = { color: PENDULUM_COLORS[number - 1][1], look: LOOK };
+  return new VBox({
+    children: [lengthProperty, massProperty].map((quantity) => new QuantityControl(quantity, options)),
+  });
 }
 
 function listFlags({ pendulums, hasSecondProperty, ruler, stopwatch }: SwingalModel) {
