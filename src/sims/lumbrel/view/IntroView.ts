@@ -12,6 +12,7 @@ import waveString from 'string!LUMBREL/wave';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import ControlPanel from '#sims/common/ControlPanel';
+import LazyNode from '#sims/common/LazyNode';
 import palette from '#sims/common/palette';
 import TimeControls from '#sims/common/TimeControls';
 import type { SingleItem } from '#sims/common/Toolbox';
@@ -67,7 +68,6 @@ class IntroView extends LumbrelView<IntroModel> {
   constructor(model: IntroModel, { summary = summaryString, morePanels = [], createMoreTools }: IntroViewOptions = {}) {
     super(model, ORIGIN, summary);
     const { stage } = this;
-    const angles = new AnglesNode(model.raysProperty, { translation: ORIGIN });
     this.laserNode = new LaserNode(model, stage.transform);
     this.playArea.children = [
       new MediumNode(stage.transform, model.topMediumProperty),
@@ -76,15 +76,17 @@ class IntroView extends LumbrelView<IntroModel> {
       new SubstanceNode(model.topSubstanceProperty, 'above').setTranslation(ORIGIN),
       new SubstanceNode(model.bottomSubstanceProperty, 'below').setTranslation(ORIGIN),
       this.lightLayer,
-      angles,
+      new LazyNode(model.showAnglesProperty, true, () => new AnglesNode(model.raysProperty, { translation: ORIGIN })),
       this.laserNode,
     ];
     this.addLightNodes();
 
-    const timeControls = new TimeControls(model, { look: palette.dark });
     this.addControlPanels(morePanels);
-    this.addPanels('rightBottom', timeControls);
-    timeControls.centerY = this.resetButton.centerY;
+    const { left, centerY } = this.resetButton;
+    const timeOptions = { look: palette.dark, right: left - palette.margin, centerY };
+    this.controlArea.addChild(
+      new LazyNode(model.lightViewProperty, 'wave', () => new TimeControls(model, timeOptions)),
+    );
 
     const tools = [
       createProtractor(model, stage),
@@ -97,13 +99,11 @@ class IntroView extends LumbrelView<IntroModel> {
       LANDING_POINTS,
     );
 
-    model.showAnglesProperty.link((isShown) => angles.setVisible(isShown));
     model.lightViewProperty.link((view) => {
       if (view === 'wave' && !this.incidentWaveLayer.hasChildren()) {
         this.addWaveNode();
       }
       this.lightLayer.children = [view === 'ray' ? this.rayLayer : this.incidentWaveLayer];
-      timeControls.visible = view === 'wave';
     });
   }
 
