@@ -40,9 +40,8 @@ const EnergyChunkDistributor = {
     let best = { number: 0, room: 0 };
     for (let number = 0; number < PLACE_COUNT && best.room < CHUNK_SIZE; number++) {
       const place = EnergyChunkDistributor.getPlace(slice, number);
-      const room = takenPlaces.reduce((least, taken) => Math.min(least, taken.distance(place)), Infinity);
-      if (room > best.room) {
-        best = { number, room };
+      if (takenPlaces.every((taken) => taken.distance(place) > best.room)) {
+        best = { number, room: Math.min(...takenPlaces.map((taken) => taken.distance(place))) };
       }
     }
     return best.number;
