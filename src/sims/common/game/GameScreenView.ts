@@ -59,7 +59,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     focusable: true,
   });
   private readonly levelChoice: LevelChoiceNode;
-  private readonly statusBar: StatusBar;
+  private readonly statusLayer = new Node();
   private readonly verdictLayer = new Node();
   private readonly buttons: Partial<Record<GameState, GameButton>>;
 
@@ -72,7 +72,13 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     const room = this.layoutBounds.eroded(palette.margin);
     this.question.mutate({ fill: look.text, maxWidth: room.width });
     this.levelChoice = new LevelChoiceNode(model, levels, look).setCenter(room.center);
-    this.statusBar = new StatusBar(model, room.width, look).setCenterTop(room.centerTop);
+
+    // The bar is made for the first level, so that the page starts sooner.
+    model.gameStateProperty.link(() => {
+      if (model.isPlaying && !this.statusLayer.hasChildren()) {
+        this.statusLayer.addChild(new StatusBar(model, room.width, look).setCenterTop(room.centerTop));
+      }
+    });
 
     const createButton = (label: string, listener: () => void) =>
       new GameButton(label, { listener, center: buttonCenter });
@@ -87,7 +93,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     };
 
     const buttons = new Set(Object.values(this.buttons));
-    this.rootNode.children = [this.levelChoice, this.statusBar, this.verdictLayer, ...buttons];
+    this.rootNode.children = [this.levelChoice, this.statusLayer, this.verdictLayer, ...buttons];
     this.playArea.children = [this.question, this.problemLayer, this.answerLayer];
     this.controlArea.addChild(this.rootNode);
     model.gameStateProperty.link((state) => this.showState(state));
@@ -136,7 +142,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     const { focusedNode } = pageInput;
     const hadFocus = focusedNode !== null && this.rootNode.getSubtreeNodes().includes(focusedNode);
 
-    for (const node of [this.statusBar, this.question, this.problemLayer, this.answerLayer]) {
+    for (const node of [this.statusLayer, this.question, this.problemLayer, this.answerLayer]) {
       node.visible = this.model.isPlaying;
     }
     this.levelChoice.visible = state === 'choosingLevel';

@@ -72,7 +72,6 @@ class BalanceGameView extends GameScreenView<BalanceGameModel> {
     this.massValueEntryNode = new MassValueEntryNode(model.massValueProperty, PANEL_WIDTH);
 
     addLandscape(this, ORIGIN.y);
-    this.problemLayer.addChild(new BalanceNode(model.balance, transform));
     this.answerLayer.children = [
       new MassLayer(model.balance, transform),
       this.tiltPredictionSelectorNode.setCenter(center),
@@ -80,7 +79,15 @@ class BalanceGameView extends GameScreenView<BalanceGameModel> {
     ];
 
     const { problemProperty, plank, tiltPredictionProperty, massValueProperty } = model;
-    problemProperty.link((challenge) => challenge && this.pose(challenge));
+    problemProperty.link((challenge) => {
+      if (challenge) {
+        // The plank is made for the first challenge, so that the page starts sooner.
+        if (!this.problemLayer.hasChildren()) {
+          this.problemLayer.addChild(new BalanceNode(model.balance, transform));
+        }
+        this.pose(challenge);
+      }
+    });
     model.gameStateProperty.lazyLink((state) => {
       if (state === 'right' || state === 'showingAnswer') {
         this.explain(writeSum(problemProperty.value!));
