@@ -1,10 +1,10 @@
-// The page of the earlier generations, by mouse and keyboard, and that no simulation carries their modules.
+// The page of the earlier generations, by mouse and keyboard.
 import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import buildPages from '#brolt/build/buildPages';
 import { moduleIdOf } from '#brolt/build/libraries';
-import { findSimulations, readSimulation } from '#brolt/build/pages';
+import { readSimulation } from '#brolt/build/pages';
 import type LinkText from '#garrow/earlier/LinkText';
 import openPage, { type OpenedPage } from '#tests/support/openPage';
 import readAccessibilityTree from '#tests/support/readAccessibilityTree';
@@ -16,9 +16,10 @@ const POLL = { timeout: 20_000 };
 
 const earlierPage = readSimulation('tests/earlier');
 
-test('this page carries every earlier module, and no simulation any', { timeout: 180_000 }, async () => {
-  const simulations = [...findSimulations(), readSimulation('tests/screens')];
-  const files = await buildPages([earlierPage, ...simulations], {});
+// The test of the package looks at the simulations, which it builds anyway.
+test('this page carries every earlier module, and the sample simulation none', async () => {
+  const sample = readSimulation('tests/screens');
+  const files = await buildPages([earlierPage, sample], {});
   const earlierIdsIn = ({ path }: { path: string }) =>
     [...String(files[path]).matchAll(/define\(.(\w+\/earlier\/\w+)/g)].map(([, id]) => id);
 
@@ -27,7 +28,7 @@ test('this page carries every earlier module, and no simulation any', { timeout:
     .map((file) => moduleIdOf(`src/${file}`));
   const carried = earlierIdsIn(earlierPage);
   expect(ids.filter((id) => !carried.includes(id))).toEqual(['VELLAR/earlier/NodeClass']); // It is only a type.
-  expect(simulations.flatMap(earlierIdsIn)).toEqual([]);
+  expect(earlierIdsIn(sample)).toEqual([]);
 });
 
 let opened: OpenedPage<unknown>;

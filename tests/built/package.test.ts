@@ -35,6 +35,13 @@ test('no file is too large to send to a phone', () => {
   expect(Object.keys(files).filter((path) => gzipSync(files[path]).length > MOST_COMPRESSED_BYTES)).toEqual([]);
 });
 
+test('no simulation carries a module of the earlier generations', () => {
+  const pages = findSimulations().map(({ path }) => path);
+  const ids = pages.flatMap((path) => [...`${files[path]}`.matchAll(/define\(.([\w/]+)/g)].map(([, id]) => id));
+  expect(ids).toContain('VELLAR/nodes/Node');
+  expect(ids.filter((id) => id.includes('/earlier/'))).toEqual([]);
+});
+
 test.concurrent.for(SHARES)(
   'every entry opens and closes, silently (share %i)',
   { timeout: 300_000 },
