@@ -1,6 +1,6 @@
 // How long a developer waits: from saving a one-line change until the server has answered with the changed page.
 // The repository is a generated one of full size, in which every page uses every module.
-import { buildPackage } from '#brolt/build/appPackage';
+import buildPages from '#brolt/build/buildPages';
 import { findSimulations } from '#brolt/build/pages';
 import startServer from '#brolt/build/startServer';
 import ScratchRepository from '#tests/support/ScratchRepository';
@@ -64,7 +64,7 @@ try {
     return fetchPageWith(`change ${round}`);
   });
   report('one line changed', { served: changed, 'the limit': 1000 });
-  report(`package of ${PAGE_COUNT} pages`, { built: await time(() => buildPackage(findSimulations()), 3) });
+  report(`all ${PAGE_COUNT} pages`, { built: await time(() => buildPages(findSimulations()), 3) });
 } finally {
   server.close();
   repository.remove();
