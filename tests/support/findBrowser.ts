@@ -27,7 +27,14 @@ export default function findBrowser(): LaunchOptions {
   }
   const folder = unpackBrowser();
   configureFonts(folder);
-  const env = { ...process.env, LD_LIBRARY_PATH: join(folder, 'al2023/lib'), FONTCONFIG_PATH: folder };
+  const env = {
+    ...process.env,
+    LD_LIBRARY_PATH: join(folder, 'al2023/lib'),
+    FONTCONFIG_PATH: folder,
+    // Else the browser adds this itself, on a second thread. That moves the environment, and now and then the first
+    // thread is just reading it, and crashes.
+    FC_FONTATIONS: '1',
+  };
   return { executablePath: join(folder, 'chromium'), args, env };
 }
 
