@@ -276,6 +276,29 @@ describe('sprites', () => {
     expect([nextPixel(display, 5, 5), nextPixel(display, 25, 25)]).toEqual([BLUE, BLUE]);
   });
 
+  test('a canvas that is out of the scene keeps its sprite, unless it is painted meanwhile', () => {
+    const canvas = filledCanvas(10, 10);
+    const image = new Image(canvas);
+    const parent = new Node({ children: [image] });
+    const display = show([box({ x: 40 }), parent]);
+    const uploads = vi.spyOn(GL, 'texImage2D');
+    const takeOutFor = (change: () => void) => {
+      image.detach();
+      display.updateDisplay();
+      change();
+      parent.addChild(image);
+      return nextPixel(display, 5, 5);
+    };
+    expect(takeOutFor(() => new Image(canvas))).toEqual(RED);
+    expect(uploads).not.toHaveBeenCalled();
+
+    const repaint = () => {
+      canvas.getContext('2d')!.drawImage(filledCanvas(10, 10, 'blue'), 0, 0);
+      image.invalidateImage();
+    };
+    expect(takeOutFor(repaint)).toEqual(BLUE);
+  });
+
   test('the largest picture gets a sheet, and a larger one leaves none behind', () => {
     const display = show([new Image(filledCanvas(1021, 1021), { x: -1000 })]);
     expect(nextPixel(display, 20, 5)).toEqual(RED);

@@ -130,7 +130,8 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
   /** Adds one user of the picture's sprite. For a drawable's update, when the block has a context. */
   addSpriteSheetImage(image: Picture, width: number, height: number): Sprite {
     const holder = this.spriteSheets.find((sheet) => sheet.containsImage(image));
-    for (const sheet of holder ? [holder] : this.spriteSheets) {
+    // A picture that has grown in place may no longer fit the sheet that holds it.
+    for (const sheet of holder ? [holder, ...this.spriteSheets] : this.spriteSheets) {
       const sprite = sheet.addImage(image, width, height);
       if (sprite) {
         return sprite;

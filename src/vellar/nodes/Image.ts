@@ -139,7 +139,7 @@ class Image extends Node {
     if (!isCanvas(this._image) && !hasPixels(this._image) && !this.isDisposed) {
       this.attachImageLoadListener();
     }
-    this.invalidateImage();
+    this.refreshImage();
     return this;
   }
 
@@ -183,7 +183,7 @@ class Image extends Node {
   setInitialWidth(initialWidth: number): this {
     if (initialWidth !== this._initialWidth) {
       this._initialWidth = initialWidth;
-      this.invalidateImage();
+      this.refreshImage();
     }
     return this;
   }
@@ -203,7 +203,7 @@ class Image extends Node {
   setInitialHeight(initialHeight: number): this {
     if (initialHeight !== this._initialHeight) {
       this._initialHeight = initialHeight;
-      this.invalidateImage();
+      this.refreshImage();
     }
     return this;
   }
@@ -244,12 +244,8 @@ class Image extends Node {
 
   /** Call it after changing the pixels or the size of the picture in place. */
   invalidateImage(): void {
-    this.invalidateSelf(new Bounds2(0, 0, this.getImageWidth(), this.getImageHeight()));
-    for (const drawable of this._drawables) {
-      drawable.markDirtyImage();
-    }
-    this.invalidateMipmaps();
-    this.invalidateSupportedRenderers();
+    SpriteSheet.markChanged(this._image);
+    this.refreshImage();
   }
 
   // Mipmaps
@@ -453,6 +449,16 @@ class Image extends Node {
       return this._image !== undefined && source === this.getImageURL();
     }
     return source === this._image || source === this._mipmapData;
+  }
+
+  /** For a picture that has not itself changed: its sprites stay, or each swap of two pictures would upload a sheet. */
+  private refreshImage(): void {
+    this.invalidateSelf(new Bounds2(0, 0, this.getImageWidth(), this.getImageHeight()));
+    for (const drawable of this._drawables) {
+      drawable.markDirtyImage();
+    }
+    this.invalidateMipmaps();
+    this.invalidateSupportedRenderers();
   }
 
   /** The size of a list of levels is known before any of them has loaded. */

@@ -14,6 +14,9 @@ const CELL_PADDING = 3;
 /** What holds the pixels of a picture. */
 export type Picture = HTMLImageElement | HTMLCanvasElement;
 
+// How often each picture was changed in place. The sheets that hold a copy need not be in any scene at that time.
+const revisions = new WeakMap<Picture, number>();
+
 class Sprite {
   readonly spriteSheet: SpriteSheet;
   readonly bin: Bin;
@@ -21,6 +24,9 @@ class Sprite {
   /** The picture without its frame, in texture coordinates: 0 to 1, downwards from the top row. */
   readonly uvBounds: Bounds2;
   readonly image: Picture;
+
+  /** Of the picture when its pixels were copied. */
+  readonly revision: number = 0;
 
   /** The number of users. */
   count = 0;
@@ -30,6 +36,7 @@ class Sprite {
     this.bin = bin;
     this.uvBounds = uvBounds;
     this.image = image;
+    this.revision = revisionOf(image);
   }
 }
 
@@ -63,6 +70,11 @@ class SpriteSheet {
   /** Whether a picture of this size fits an empty sheet. */
   static canHold(width: number, height: number): boolean {
     return Math.max(width, height) + CELL_PADDING <= SHEET_SIZE;
+  }
+
+  /** Tells all sheets that the picture changed in place. Each reads it again once its old copy has no users. */
+  static markChanged(image: Picture): void {
+    revisions.set(image, revisionOf(image) + 1);
   }
 
   /** Before anything else that touches the texture, and again with every new context. */
@@ -102,8 +114,12 @@ class SpriteSheet {
     gl.bindTexture(gl.TEXTURE_2D, null);
   }
 
-  /** Adds one user of the picture; null if there is no room. Its pixels are copied once, at the first call. */
+  /** Adds one user of the picture; null if there is no room. Its pixels are copied once, unless it changes. */
   addImage(image: Picture, width: number, height: number): Sprite | null {
+    const copy = this.sprites.get(image);
+    if (copy?.count === 0 && copy.revision !== revisionOf(image)) {
+      this.evict(copy);
+    }
     const sprite = this.sprites.get(image) ?? this.createSprite(image, width, height);
     if (sprite) {
       sprite.count++;
@@ -117,14 +133,6 @@ class SpriteSheet {
     const sprite = this.sprites.get(image);
     if (sprite?.count && --sprite.count === 0) {
       this.unusedSprites.add(sprite);
-    }
-  }
-
-  /** Drops the copy of a picture that has no users, so that the next `addImage` reads its pixels again. */
-  evictImage(image: Picture): void {
-    const sprite = this.sprites.get(image);
-    if (sprite?.count === 0) {
-      this.evict(sprite);
     }
   }
 
@@ -194,6 +202,10 @@ class SpriteSheet {
     this.sprites.delete(sprite.image);
     this.unusedSprites.delete(sprite);
   }
+}
+
+function revisionOf(image: Picture): number {
+  return revisions.get(image) ?? 0;
 }
 
 /** Along one axis of a cell: the first pixel of the picture, all of it, and its last pixel. */

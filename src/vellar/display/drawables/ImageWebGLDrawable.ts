@@ -39,11 +39,7 @@ class ImageWebGLDrawable extends MarkedQuad {
 
   // A sheet can drop its copy of a picture that changed in place only when all users have let go, so they do it now.
   override markDirtyImage(): void {
-    const sprite = this.reservedSprite;
     this.unreserveSprite();
-    if (sprite?.image === this.node._image) {
-      sprite.spriteSheet.evictImage(sprite.image);
-    }
     super.markDirtyImage();
   }
 
