@@ -199,7 +199,11 @@ class IxorinScreenView extends SimScreenView {
   }
 
   handleMovableParticleRemoved(): void {
-    this.movableParticleNode?.dispose();
+    if (this.movableParticleNode) {
+      this.movableParticleNode.dispose();
+    } else {
+      console.error('Error: Problem encountered removing node from canvas.');
+    }
     this.movableParticleNode = this.movableParticle = null;
     this.updatePositionMarkerOnDiagram();
     this.removeHand();
