@@ -49,12 +49,8 @@ class SymbolNode extends Node {
     const createNumber = (name: SymbolNumber) => {
       const property = atom[`${name}Property`];
       const isSettable = settable.includes(name);
-      const getText = () => {
-        if (settable.length === 0 && protonCountProperty.value === 0) {
-          return '';
-        }
-        return name === 'charge' ? describe.charge(property.value) || (isSettable ? '0' : '') : `${property.value}`;
-      };
+      const getText = () =>
+        name === 'charge' ? describe.charge(property.value) || (isSettable ? '0' : '') : `${property.value}`;
       const children = [
         new Rectangle(FIELD, {
           fill: colors.entry,
@@ -63,7 +59,7 @@ class SymbolNode extends Node {
           cornerRadius: 10,
           visible: isSettable,
         }),
-        new FollowingText([property, protonCountProperty], getText, { size: 46, fill: text, y: 16 }),
+        new FollowingText([property], getText, { size: 46, fill: text, y: 16 }),
       ];
       return new Node({ children, translation: PLACES[name] });
     };
@@ -71,11 +67,7 @@ class SymbolNode extends Node {
     super({
       children: [
         new Rectangle(CARD, { fill: panel, stroke: track, lineWidth: 2, cornerRadius: 18 }),
-        new FollowingText([protonCountProperty], () => getLetters() || (settable.length > 0 ? '?' : ''), {
-          size: 106,
-          fill: text,
-          y: 38,
-        }),
+        new FollowingText([protonCountProperty], () => getLetters() || '?', { size: 106, fill: text, y: 38 }),
         ...(Object.keys(PLACES) as SymbolNumber[]).map(createNumber),
         new SpokenText([protonCountProperty, massNumberProperty, chargeProperty], getSpoken),
       ],

@@ -1,3 +1,4 @@
+// The page's own colors: a night sky, on which the particles shine.
 import palette from '#sims/common/palette';
 
 export default {
