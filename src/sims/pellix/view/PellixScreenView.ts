@@ -2,7 +2,6 @@
 import Shape from '#quask/Shape';
 import followProfile from '#sims/common/followProfile';
 import palette from '#sims/common/palette';
-import verticalFade from '#sims/common/verticalFade';
 import type PellixModel from '#sims/pellix/model/PellixModel';
 import ChargeNode from '#sims/pellix/view/ChargeNode';
 import createBackdrop from '#sims/pellix/view/createBackdrop';
@@ -15,21 +14,15 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import RichText from '#vellar/nodes/RichText';
 
-export interface PellixScreenViewOptions extends Pick<BenchScreenViewOptions, 'summary' | 'arrowScale'> {
+export interface PellixScreenViewOptions extends Pick<BenchScreenViewOptions, 'summary' | 'arrowScale' | 'hasTable'> {
   /** Rich text. */
   legend: string;
-  hasTable: boolean;
 }
 
 const look = followProfile(profile);
 
-const TABLE = {
-  top: verticalFade(layout.rulerBottom - 22, layout.rulerBottom + 12, '#a86a34', '#d9a566'),
-  front: verticalFade(layout.rulerBottom + 12, layout.rulerBottom + 120, '#8a5224', '#5e3417'),
-};
-
 class PellixScreenView extends BenchScreenView {
-  constructor(model: PellixModel, { legend, hasTable, ...options }: PellixScreenViewOptions) {
+  constructor(model: PellixModel, { legend, ...options }: PellixScreenViewOptions) {
     const [left, right] = model.spheres;
     const balls = [new ChargeNode(left.quantity), new ChargeNode(right.quantity)] as const;
     super(model, {
@@ -41,8 +34,7 @@ class PellixScreenView extends BenchScreenView {
         text: profile.forceArrowLabelFillProperty,
         backing: profile.labelShadowFillProperty,
       },
-      table: hasTable ? TABLE : undefined,
-      backdrop: createBackdrop(hasTable ? 'macro' : 'atomic'),
+      backdrop: createBackdrop(options.hasTable ? 'macro' : 'atomic'),
       look,
     });
     this.playArea.addChild(createLegend(legend));

@@ -2,6 +2,7 @@
 import distanceString from 'string!QUADRIX/distance';
 import Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
+import addWorkbench from '#sims/common/addWorkbench';
 import ControlPanel from '#sims/common/ControlPanel';
 import format from '#sims/common/format';
 import palette, { type Look } from '#sims/common/palette';
@@ -27,8 +28,8 @@ export interface BenchScreenViewOptions extends SimScreenViewOptions {
   /** View units a newton. */
   arrowScale: number;
   colors: ForceColors;
-  /** The top and the front of the table under the ruler. Without one, the spheres have no posts either. */
-  table?: { top: PaintValue; front: PaintValue };
+  /** Under the ruler. Without one, the spheres have no posts either. */
+  hasTable: boolean;
   /** Behind everything, over the screen's own color. */
   backdrop?: PaintValue;
   look?: Look;
@@ -45,21 +46,21 @@ const RULER_INK = '#6b3c0c';
 class BenchScreenView extends SimScreenView {
   constructor(
     model: BenchModel,
-    { balls, arrowScale, colors, table, backdrop, look = palette.light, ...options }: BenchScreenViewOptions,
+    { balls, arrowScale, colors, hasTable, backdrop, look = palette.light, ...options }: BenchScreenViewOptions,
   ) {
     super(model, options);
 
     if (backdrop) {
       this.addBackground(backdrop);
     }
-    if (table) {
-      this.addBackground(table.top, { top: rulerBottom - 22 });
-      this.addBackground(table.front, { top: rulerBottom + 12 });
+    if (hasTable) {
+      // On a warmed wall the backings of the texts would show as patches.
+      addWorkbench(this, rulerBottom - 22, rulerBottom + 12, { warmsWall: false });
     }
     this.playArea.children = [
       createGrid(),
       createRuler(model.unit),
-      ...SIDES.map((side) => new SphereNode(model, side, balls[side], { hasPost: table !== undefined, look })),
+      ...SIDES.map((side) => new SphereNode(model, side, balls[side], { hasPost: hasTable, look })),
       createDistanceArrow(model, colors),
       ...SIDES.map((side) => new ForceNode(model, side, arrowScale, colors)),
     ];

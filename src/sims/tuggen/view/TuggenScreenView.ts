@@ -16,7 +16,7 @@ class TuggenScreenView extends BenchScreenView {
       balls: [new BallNode(colors.slate), new BallNode(colors.gold)],
       arrowScale: 200 / 1e-6,
       colors: { arrowFill: palette.force, arrowStroke: null, text: palette.light.text, backing: colors.background },
-      table: colors.table,
+      hasTable: true,
     });
     // Low enough for the label of a force to pass under it.
     this.addPanels(

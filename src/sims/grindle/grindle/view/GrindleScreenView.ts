@@ -13,6 +13,7 @@ import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
+import addWorkbench from '#sims/common/addWorkbench';
 import createShadow from '#sims/common/createShadow';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
@@ -109,9 +110,7 @@ class GrindleScreenView extends SimScreenView {
   private addWallAndTable(): void {
     const wall = this.addBackground(verticalFade(0, TABLE_BACK, '#c4ece8', '#7fcbcb'));
     wall.addChild(new Image(shelfImage, { x: 40, y: 14 }));
-    this.addBackground(verticalFade(TABLE_BACK, TABLE_FRONT, '#d9a566', '#f0cb92'), { top: TABLE_BACK });
-    this.addBackground(verticalFade(TABLE_FRONT, this.layoutBounds.maxY, '#b97c3e', '#8a5526'), { top: TABLE_FRONT });
-    this.addBackground('#fbe2b6', { top: TABLE_FRONT - 2, bottom: TABLE_FRONT + 1 });
+    addWorkbench(this, TABLE_BACK, TABLE_FRONT, { warmsWall: false });
   }
 }
 
