@@ -40,8 +40,11 @@ const { LEFT_OBJECT_BOUNDARY: LEFT_END, RIGHT_OBJECT_BOUNDARY: RIGHT_END } = QDR
 const SIDES = [0, 1] as const;
 
 const PANEL_WIDTH = 464;
-const POST_WIDTH = 8;
 const RULER_INK = '#6b3c0c';
+
+// From the middle of a post to the distance's label. Under a large sphere the drag cue comes down to the label's height.
+const POST_CLEARANCE = 6;
+const CUE_CLEARANCE = 22;
 
 class BenchScreenView extends SimScreenView {
   constructor(
@@ -117,12 +120,21 @@ function createDistanceArrow({ spheres, distanceProperty, unit }: BenchModel, { 
     backing,
     y: -12,
   });
-  Property.multilink([spheres[0].positionProperty, spheres[1].positionProperty], (left, right) => {
+  const [left, right] = spheres;
+  const geometry = [left.positionProperty, right.positionProperty, left.radiusProperty, right.radiusProperty] as const;
+  // The label's width follows the distance, which is told last.
+  Property.multilink([...geometry, distanceProperty], (leftPosition, rightPosition, leftRadius, rightRadius, _) => {
     // Not from the arrow's bounds: a reset tells of one sphere first, and the arrow may then have no length.
-    const [leftX, rightX] = [transform.modelToViewX(left), transform.modelToViewX(right)];
+    const [leftX, rightX] = [transform.modelToViewX(leftPosition), transform.modelToViewX(rightPosition)];
     arrow.setTailAndTip(leftX, 0, rightX, 0);
-    const fitsBetween = label.width + POST_WIDTH <= rightX - leftX;
-    label.x = fitsBetween ? (leftX + rightX) / 2 : leftX - POST_WIDTH - label.width / 2;
+
+    const hasLargeSphere = Math.max(leftRadius, rightRadius) > QDRXConstants.CONSTANT_RADIUS;
+    const reach = label.width / 2 + (hasLargeSphere ? CUE_CLEARANCE : POST_CLEARANCE);
+    if (2 * reach <= rightX - leftX) {
+      label.x = (leftX + rightX) / 2;
+    } else {
+      label.x = leftX - 2 * reach > palette.margin ? leftX - reach : rightX + reach;
+    }
   });
   return new Node({ children: [label, arrow], y: layout.distanceY, pickable: false });
 }
