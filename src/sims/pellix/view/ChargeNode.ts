@@ -26,7 +26,8 @@ class ChargeNode extends BallNode {
     super({
       mainColor,
       highlightColor: new DerivedProperty([mainColor], (color) => color.colorUtilsBrighter(0.7)),
-      shadowColor: new DerivedProperty([mainColor], (color) => color.colorUtilsDarker(0.6)),
+      // From the full color: a pale one turns gray in the shade.
+      shadowColor: new DerivedProperty([chargeProperty], (charge) => colorOf(Math.sign(charge)).colorUtilsDarker(0.45)),
     });
     this.colorProperty = mainColor;
 

@@ -6,12 +6,9 @@ import LinearGradient from '#vellar/util/LinearGradient';
 
 // Halfway down, and at the ruler.
 const COLORS = {
-  macro: { default: ['#24103f', '#6a2f8f'], projector: ['#faf6fd', '#e6d8f5'] },
-  atomic: { default: ['#0a1747', '#17479e'], projector: ['#f5f9fe', '#d3e4fa'] },
+  macro: { default: ['#2e1554', '#6a2f8f'], projector: ['#faf6fd', '#e6d8f5'] },
+  atomic: { default: ['#0d1f5c', '#17479e'], projector: ['#f5f9fe', '#d3e4fa'] },
 };
-
-// Higher, and the backings of the forces' texts show as patches.
-const TOP = layout.arrowYs[1] - 30;
 
 export default function createBackdrop(scale: keyof typeof COLORS): LinearGradient {
   const follow = (stop: number) =>
@@ -19,7 +16,7 @@ export default function createBackdrop(scale: keyof typeof COLORS): LinearGradie
       [profile.profileNameProperty],
       (name) => COLORS[scale][name === 'projector' ? 'projector' : 'default'][stop],
     );
-  return new LinearGradient(0, TOP, 0, layout.rulerBottom)
+  return new LinearGradient(0, 0, 0, layout.rulerBottom)
     .addColorStop(0, profile.backgroundProperty)
     .addColorStop(0.45, follow(0))
     .addColorStop(1, follow(1));

@@ -8,7 +8,7 @@ import type Node from '#vellar/nodes/Node';
 import type Color from '#vellar/util/Color';
 import RadialGradient from '#vellar/util/RadialGradient';
 
-// Beyond the surface, at the greatest charge. Wider: the backings of the texts show as patches on it.
+// Beyond the surface, at the greatest charge. Wider: it washes over the arrows.
 const GREATEST_WIDTH = 110;
 
 export default function createGlow(sphere: Sphere, colorProperty: ReadOnlyProperty<Color>): Node {
