@@ -29,6 +29,8 @@ const ANGLE_DISTANCES = [110, 180];
 
 class PendulumNode extends Node {
   readonly draggable: Draggable<number>;
+  /** No child of this node: it belongs in front of the other pendulum and of the tools. */
+  readonly angleLabel: Node;
 
   constructor(pendulum: Pendulum) {
     super();
@@ -42,7 +44,9 @@ class PendulumNode extends Node {
     bob.mouseArea = bob.touchArea;
     bob.focusHighlight = bob.touchArea;
     bob.localBounds = new Bounds2(0, 0, 0, 0).dilatedXY(cue.width / 2, GRAB_RADIUS);
-    this.children = [createAngleMark(pendulum), rod, bob];
+    const { sector, readout } = createAngleMark(pendulum);
+    this.children = [sector, rod, bob];
+    this.angleLabel = readout;
 
     massProperty.link((mass) => ball.setScaleMagnitude(Math.cbrt(mass)));
     lengthProperty.link((length) => rod.setRect(-ROD_WIDTH / 2, 0, ROD_WIDTH, TRANSFORM.modelToViewDeltaX(length)));
@@ -70,10 +74,10 @@ class PendulumNode extends Node {
   }
 }
 
-function createAngleMark(pendulum: Pendulum): Node {
+function createAngleMark(pendulum: Pendulum): { sector: Node; readout: Node } {
   const { angleProperty, lengthProperty, isHeldProperty } = pendulum;
   const color = PENDULUM_COLORS[pendulum.number - 1][1];
-  const sector = new Path(null, { fill: color, opacity: 0.25 });
+  const sector = new Path(null, { fill: color, opacity: 0.25, translation: PIVOT, pickable: false });
   const heldAngleProperty = new Property(0);
   const readout = new Readout(heldAngleProperty, {
     format: { unit: '°' },
@@ -82,10 +86,10 @@ function createAngleMark(pendulum: Pendulum): Node {
     align: 'center',
     backing: color,
   });
-  const mark = new Node({ children: [sector, readout], translation: PIVOT, pickable: false });
 
   Property.multilink([isHeldProperty, angleProperty, lengthProperty], (isHeld, degrees, length) => {
-    mark.visible = isHeld;
+    sector.visible = isHeld;
+    readout.visible = isHeld;
     if (isHeld) {
       const direction = DOWN - toRadians(degrees);
       const radius = TRANSFORM.modelToViewDeltaX(length);
@@ -94,10 +98,10 @@ function createAngleMark(pendulum: Pendulum): Node {
         .arc(0, 0, radius, DOWN, direction, degrees > 0)
         .close();
       heldAngleProperty.value = degrees;
-      readout.center = Vector2.createPolar(-ANGLE_DISTANCES[pendulum.number - 1], direction);
+      readout.center = Vector2.createPolar(-ANGLE_DISTANCES[pendulum.number - 1], direction).add(PIVOT);
     }
   });
-  return mark;
+  return { sector, readout };
 }
 
 export default PendulumNode;

@@ -64,6 +64,7 @@ const FLAG_ROW = { rowWidth: SIDE_ROW_WIDTH, look: LOOK };
 
 class SwingalScreenView extends SimScreenView {
   private readonly pendulumNodes: PendulumNode[] = [];
+  private readonly angleLabels = new Node();
 
   constructor(model: SwingalModel, { summary, hasEnergy = false, isLab = false }: SwingalScreenViewOptions) {
     super(model, { summary });
@@ -101,6 +102,7 @@ class SwingalScreenView extends SimScreenView {
     this.toolLayer.children = [
       new LazyNode(ruler.isVisibleProperty, true, () => new MovableRulerNode(ruler, { ...RULER, area })),
       new LazyNode(stopwatch.isVisibleProperty, true, () => new StopwatchNode(stopwatch, { area })),
+      this.angleLabels,
     ];
 
     const pendulumPanel = createPendulumPanel(model);
@@ -129,6 +131,7 @@ class SwingalScreenView extends SimScreenView {
   private createPendulumNode(pendulum: Pendulum): Node {
     const node = new PendulumNode(pendulum);
     this.pendulumNodes.push(node);
+    this.angleLabels.addChild(node.angleLabel);
     return node;
   }
 }
