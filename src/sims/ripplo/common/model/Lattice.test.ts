@@ -8,7 +8,7 @@ const STEPS = 400;
 // So far around the square that no echo could be back in it within those steps.
 const MARGIN = 130;
 
-it.each([16, 40])('sends back about a thousandth of a wave %i cells long', (wavelength) => {
+it.each([16, 40])('sends back under a thousandth of a wave %i cells long', (wavelength) => {
   const square = new Lattice(SIZE);
   const open = new Lattice(SIZE + 2 * MARGIN);
   const period = wavelength / Lattice.CELLS_PER_STEP;
@@ -27,8 +27,7 @@ it.each([16, 40])('sends back about a thousandth of a wave %i cells long', (wave
       probe.echo = Math.max(probe.echo, Math.abs(square.getValue(probe.x, probe.y) - wave));
     }
   }
-  for (const { x, wave, echo } of probes) {
-    // Along the source's own edge the wave only grazes the border.
-    expect(echo / wave).toBeLessThan(x === 0 ? 0.002 : 0.001);
+  for (const { wave, echo } of probes) {
+    expect(echo / wave).toBeLessThan(0.001);
   }
 });

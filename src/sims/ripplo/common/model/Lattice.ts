@@ -1,7 +1,6 @@
 // The wave equation on a square grid, as a field u and its flow (vx, vy), which lie half a cell and half a step apart.
 // A hidden border takes up what leaves the visible square. It is a perfectly matched layer: it damps only the part of
-// u that moves across it, and so u is kept as the sum of ux and uy. Its echo is under a thousandth, and up to
-// two where a long wave grazes it.
+// u that moves across it, and so u is kept as the sum of ux and uy. Its echo is under a thousandth.
 
 import Emitter from '#pulvo/Emitter';
 import ripplo from '#sims/ripplo/ripplo';
@@ -9,12 +8,13 @@ import ripplo from '#sims/ripplo/ripplo';
 // Above 0.707 the lattice explodes; far below, short waves lag.
 const CELLS_PER_STEP = 2 / 3;
 
-// In cells. The first of the border are not damped, since a source on the edge reaches into them.
+// In cells. The first of the border is not damped, since a source on the edge reaches into it.
 const BORDER = 16;
-const UNDAMPED = 2;
+const UNDAMPED = 1;
 
-// At the outer rim, per step. Gentler, and grazing waves come back.
-const MOST_DAMPING = 2;
+// At the outer rim, per step. Gentler, and short waves that graze the border come back from the rim. Steeper, and long
+// ones come back from the steps between its cells.
+const MOST_DAMPING = 1.6;
 
 // A source of a single cell would leave speckle.
 const SOURCE_WEIGHTS = [0.25, 0.5, 0.25];
