@@ -21,15 +21,15 @@ const SECTORS: readonly { kind: RayKind; spokenLabel: string; normal: number; se
   { kind: 'refracted', spokenLabel: refractedString, normal: Math.PI / 2, sense: -1 },
 ];
 
-const RADIUS = 62;
-const LABEL_RADIUS = 106;
+const RADIUS = 50;
+// Larger, and the values run into the numbers of a protractor on the same point.
+const LABEL_RADIUS = 86;
 const BASELINE = 7;
 const BACKING = 'rgba(8, 12, 32, 0.75)';
 
-// A value needs this much of the circle on each side of its middle. Where its sector is too narrow, it stands
-// beyond the beam.
-const LABEL_ROOM = toRadians(21);
-const BEAM_ROOM = toRadians(3);
+// A value fits into a sector from this angle on. With a narrower one it stands so far beyond the beam.
+const WIDE_SECTOR = toRadians(42);
+const BEYOND_BEAM = toRadians(29);
 
 class AnglesNode extends Node {
   /** The origin is the point of incidence. */
@@ -62,7 +62,7 @@ class AnglesNode extends Node {
             .moveTo(0, 0)
             .arc(0, 0, RADIUS, normal, end, sense < 0)
             .close();
-          const labelAngle = angle >= 2 * LABEL_ROOM ? angle / 2 : angle + LABEL_ROOM + BEAM_ROOM;
+          const labelAngle = angle >= WIDE_SECTOR ? angle / 2 : angle + BEYOND_BEAM;
           label.translation = Vector2.createPolar(LABEL_RADIUS, normal + sense * labelAngle).addXY(0, BASELINE);
         }
       });

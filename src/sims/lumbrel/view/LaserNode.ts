@@ -9,6 +9,7 @@ import DragCue from '#sims/common/DragCue';
 import makeDraggable from '#sims/common/makeDraggable';
 import SpokenText from '#sims/common/SpokenText';
 import IntroModel from '#sims/lumbrel/model/IntroModel';
+import dragBySwitch from '#sims/lumbrel/view/dragBySwitch';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
@@ -53,7 +54,7 @@ class LaserNode extends Node {
       laser.translation = origin.plus(Vector2.createPolar(IntroModel.LASER_DISTANCE, toLaser(angle)));
       laser.rotation = toLaser(angle) + Math.PI;
     });
-    makeDraggable(laser, {
+    const draggable = makeDraggable(laser, {
       name: angleProperty.label,
       transform,
       around: Vector2.ZERO,
@@ -64,6 +65,7 @@ class LaserNode extends Node {
       shiftKeyStep: -0.1,
       cue: this.cue,
     });
+    dragBySwitch(draggable);
   }
 }
 

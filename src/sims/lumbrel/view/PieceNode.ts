@@ -24,9 +24,10 @@ export interface PieceNodeOptions extends PlaceOptions {
 const STEM_LENGTH = 28;
 
 class PieceNode extends Node {
+  readonly draggable: Draggable<Vector2>;
+
   private readonly piece: Piece;
   private readonly pieceName: string;
-  private readonly draggable: Draggable<Vector2>;
 
   /** The picture's origin is the point about which the piece turns. */
   constructor(piece: Piece, picture: Node, stage: Stage, { knobAt, ...options }: PieceNodeOptions) {

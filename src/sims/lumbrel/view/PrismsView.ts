@@ -21,6 +21,7 @@ import lumbrel from '#sims/lumbrel/lumbrel';
 import type Prism from '#sims/lumbrel/model/Prism';
 import PrismsModel from '#sims/lumbrel/model/PrismsModel';
 import substances from '#sims/lumbrel/model/substances';
+import dragBySwitch from '#sims/lumbrel/view/dragBySwitch';
 import GlassNode from '#sims/lumbrel/view/GlassNode';
 import LumbrelView from '#sims/lumbrel/view/LumbrelView';
 import PieceNode from '#sims/lumbrel/view/PieceNode';
@@ -82,9 +83,9 @@ class PrismsView extends LumbrelView<PrismsModel> {
     const { lamp, isLightOnProperty } = this.lumbrelModel;
     const look = { bodySize: BODY_SIZE, nozzleSize: NOZZLE_SIZE, buttonName: lampSwitchString, x: LAMP_REACH };
     const picture = new Node({ children: [new LaserPointerNode(isLightOnProperty, look)], scale: SCALE });
-    this.toolLayer.addChild(
-      new PieceNode(lamp, picture, this.stage, { name: lampString, knobAt: new Vector2(-LAMP_REACH, 0) }),
-    );
+    const node = new PieceNode(lamp, picture, this.stage, { name: lampString, knobAt: new Vector2(-LAMP_REACH, 0) });
+    dragBySwitch(node.draggable);
+    this.toolLayer.addChild(node);
   }
 
   private addProtractor(): SingleItem {
