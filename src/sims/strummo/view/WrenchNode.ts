@@ -26,8 +26,15 @@ class WrenchNode extends Node {
     const hand = new Image(handImage, { x: -79, y: 28 });
     const sleeve = new Path(SLEEVE, { fill: verticalFade(30, 92, '#2fc0b4', '#0b7484'), pickable: false });
 
+    // On a wrench that shakes by itself the arrows would swing into the readouts.
+    const cueLayer = new Node({ children: [cue] });
+    model.isShakingProperty.link((isShaking) => cueLayer.setVisible(!isShaking));
+
     // The origin of both is in the wrench's jaws.
-    const grip = new Node({ children: [picture, hand, cue], touchArea: picture.bounds.union(hand.bounds).dilated(16) });
+    const grip = new Node({
+      children: [picture, hand, cueLayer],
+      touchArea: picture.bounds.union(hand.bounds).dilated(16),
+    });
     const parts = [sleeve, grip].map((part) => part.setTranslation(stage.left, stage.restY));
     super({ children: parts, preventFit: true });
 

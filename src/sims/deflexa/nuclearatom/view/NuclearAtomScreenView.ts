@@ -24,8 +24,9 @@ class NuclearAtomScreenView extends DFXScreenView {
   constructor(model: NuclearAtomModel) {
     const diameter = (2 * DFXConstants.ATOM_RADIUS * DFXConstants.WINDOW_SIZE) / model.bounds.width;
     const text = new Text(tooSmallString, { font: palette.font, fill: look.text, maxWidth: 210 });
-    const tag = new SimPanel(text, { look, xMargin: 8, yMargin: 4, cornerRadius: 8, left: 32, bottom: -44 });
-    const pointer = new Line(5, -6, 42, -44, { stroke: look.text, lineWidth: 1.5 });
+    // Below the nucleus, since the lit path most often leaves upward.
+    const tag = new SimPanel(text, { look, xMargin: 8, yMargin: 4, cornerRadius: 8, left: 32, top: 44 });
+    const pointer = new Line(5, 6, 42, 44, { stroke: look.text, lineWidth: 1.5 });
 
     super(model, {
       summary: summaryString,

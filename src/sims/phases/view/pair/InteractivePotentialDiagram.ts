@@ -6,6 +6,7 @@ import { clamp } from '#mox/scalars';
 import Shape from '#quask/Shape';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
+import withBacking from '#sims/common/withBacking';
 import atomPairs from '#sims/phases/model/atomPairs';
 import type DualAtomModel from '#sims/phases/model/DualAtomModel';
 import phases from '#sims/phases/phases';
@@ -82,7 +83,13 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
 
     const distanceLabels = [0, 400, 800, 1200].map((distance) => {
       const label = new Text(format.text(distance, { unit: distance ? 'pm' : '' }), TICK_STYLE);
-      return label.mutate({ centerX: Math.min(distance * UNITS_PER_PICOMETRE, GRID.maxX - 18), top: GRID.maxY + 5 });
+      return label.mutate({ centerX: Math.min(distance * UNITS_PER_PICOMETRE, GRID.maxX - 25), top: GRID.maxY + 5 });
+    });
+    const axisTitle = new Text(distanceAxisString, {
+      ...TICK_STYLE,
+      maxWidth: 188,
+      right: GRID.maxX - 6,
+      bottom: GRID.maxY - 4,
     });
     const { well, curve, levelLine, sigmaArrow, epsilonArrow, sigmaLabel, epsilonLabel } = this;
     this.children = [
@@ -90,7 +97,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
       new Rectangle(ZOOM_CAPSULE, { fill: look.button, cornerRadius: palette.cornerRadius }),
       this.grid,
       ...distanceLabels,
-      new Text(distanceAxisString, { ...TICK_STYLE, maxWidth: 188, right: GRID.maxX - 6, bottom: GRID.maxY - 4 }),
+      withBacking(axisTitle, CNDColorProfile.backgroundProperty),
       ...this.energyLabels.map(({ label }) => label),
       new Node({ clipArea: Shape.bounds(GRID), pickable: false, children: [well, epsilonArrow, curve, levelLine] }),
       new Node({ pickable: false, children: [sigmaArrow, sigmaLabel, epsilonLabel] }),
