@@ -1,5 +1,6 @@
 // A push button with a word, and before it a small picture if it has one: "Return lid". It is as high as a touch area.
 import palette, { type Look } from '#sims/common/palette';
+import FlatAppearanceStrategy from '#trell/buttons/appearance/FlatAppearanceStrategy';
 import RectangularPushButton, { type RectangularPushButtonOptions } from '#trell/buttons/RectangularPushButton';
 import HBox from '#vellar/nodes/HBox';
 import type Node from '#vellar/nodes/Node';
@@ -12,6 +13,11 @@ export interface SimButtonOptions extends Omit<RectangularPushButtonOptions, 'co
 
 const MOST_LABEL_WIDTH = 180;
 
+class GentleAppearance extends FlatAppearanceStrategy {
+  // More, and a dark button turns so pale under the mouse that its white word is hard to read.
+  protected static override readonly shading = 0.15;
+}
+
 class SimButton extends RectangularPushButton {
   private readonly labelText: Text;
 
@@ -20,7 +26,7 @@ class SimButton extends RectangularPushButton {
     super({
       content: new HBox({ spacing: 8, children: icon ? [icon, text] : [text] }),
       innerContent: label,
-      buttonAppearanceStrategy: RectangularPushButton.FlatAppearanceStrategy,
+      buttonAppearanceStrategy: GentleAppearance,
       baseColor: look.button,
       disabledBaseColor: look.button,
       stroke: look.accent,

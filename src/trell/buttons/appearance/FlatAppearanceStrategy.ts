@@ -10,14 +10,18 @@ import type Path from '#vellar/nodes/Path';
 import type Color from '#vellar/util/Color';
 
 class FlatAppearanceStrategy extends AppearanceStrategy {
+  /** How much brighter and darker, from 0 to 1. */
+  protected static readonly shading: number = 0.4;
+
   constructor(background: Path, state: StateProperty, base: ReadOnlyProperty<Color>, options: AppearanceOptions) {
     super(state);
+    const { shading } = new.target;
     const { stroke, disabledStroke } = this.outlines(base, options);
     const disabled = { fill: options.disabledBaseColor, stroke: disabledStroke };
     this.show<ButtonInteractionState>(background, {
       IDLE: { fill: base, stroke },
-      OVER: { fill: this.shade(base, 0.4), stroke },
-      PRESSED: { fill: this.shade(base, -0.4), stroke },
+      OVER: { fill: this.shade(base, shading), stroke },
+      PRESSED: { fill: this.shade(base, -shading), stroke },
       DISABLED: disabled,
       DISABLED_PRESSED: disabled,
     });
