@@ -21,7 +21,11 @@ import RichText from '#vellar/nodes/RichText';
 import Text from '#vellar/nodes/Text';
 import Color from '#vellar/util/Color';
 import LinearGradient from '#vellar/util/LinearGradient';
+import PaintColorProperty from '#vellar/util/PaintColorProperty';
+import type { ColorValue } from '#vellar/util/PaintDef';
 import ArrowNode from '#vellar-qorv/ArrowNode';
+
+type Shades = Record<'base' | 'bright' | 'dark', ColorValue>;
 
 const UNITS_PER_METER = 410;
 const DIAMETER_OF_ONE_SQUARE_MILLIMETER = 140;
@@ -53,10 +57,15 @@ class WireNode extends Node {
   constructor(model: WirrelModel, options?: NodeOptions) {
     const { resistivityProperty, lengthProperty, areaProperty } = model;
     const radiusProperty = new DerivedProperty([areaProperty], radiusOf);
+    const metalProperty = new DerivedProperty([resistivityProperty], (resistivity) => {
+      const { min, max } = resistivityProperty.range;
+      return Color.interpolateRGBA(COPPER, DARK_GRAY, linear(min, max, 0, 1, resistivity) ** DULLING);
+    });
+    const metalShades = shadesOf(metalProperty);
 
     // Seen from the side, a cylinder is a rectangle with round ends, squeezed along its axis.
     const side = new Rectangle({ scale: SQUEEZE });
-    const face = new Path(null, { stroke: colors.area, lineWidth: 3 });
+    const face = new Path(null, { fill: shade(metalProperty, 0.82), stroke: colors.area, lineWidth: 3 });
     const arrow = new ArrowNode(0, ARROW_Y, 1, ARROW_Y, {
       doubleHead: true,
       headWidth: 14,
@@ -99,13 +108,9 @@ class WireNode extends Node {
       ],
     });
 
-    areaProperty.link((area) => face.setShape(Shape.ellipse(0, 0, FACE_ASPECT * radiusOf(area), radiusOf(area), 0)));
-
-    Property.multilink([resistivityProperty, areaProperty], (resistivity, area) => {
-      const { min, max } = resistivityProperty.range;
-      const metal = Color.interpolateRGBA(COPPER, DARK_GRAY, linear(min, max, 0, 1, resistivity) ** DULLING);
-      side.fill = shine(metal, radiusOf(area));
-      face.fill = metal.colorUtilsBrighter(0.82);
+    radiusProperty.link((radius) => {
+      side.fill = shine(metalShades, radius);
+      face.shape = Shape.ellipse(0, 0, FACE_ASPECT * radius, radius, 0);
     });
 
     Property.multilink([lengthProperty, areaProperty], (meters, area) => {
@@ -132,10 +137,11 @@ function createInsulation(radiusProperty: ReadOnlyProperty<number>): Node {
   const sleeve = new Rectangle({});
   const collar = new Rectangle({ cornerRadius: 7 });
   const cut = new Circle(1, { fill: INSULATION.colorUtilsDarker(0.45), scale: SQUEEZE });
+  const [sleeveShades, collarShades] = [INSULATION, COLLAR.metal].map(shadesOf);
   radiusProperty.link((wireRadius) => {
     const radius = wireRadius + INSULATION_THICKNESS;
-    sleeve.setRect(-CABLE_LENGTH, -radius, CABLE_LENGTH, 2 * radius).setFill(shine(INSULATION, radius));
-    collar.setRect(COLLAR.x, -radius - 5, COLLAR.width, 2 * radius + 10).setFill(shine(COLLAR.metal, radius + 5));
+    sleeve.setRect(-CABLE_LENGTH, -radius, CABLE_LENGTH, 2 * radius).setFill(shine(sleeveShades, radius));
+    collar.setRect(COLLAR.x, -radius - 5, COLLAR.width, 2 * radius + 10).setFill(shine(collarShades, radius + 5));
     cut.radius = radius;
   });
   return new Node({ children: [sleeve, collar, cut] });
@@ -150,12 +156,21 @@ function createTag(letter: string, fill: string): Node {
   return new Circle(18, { fill: 'white', stroke: fill, lineWidth: 2, children: [text] });
 }
 
-function shine(metal: Color, radius: number): LinearGradient {
+function shade(color: ColorValue, luminanceFactor: number): ColorValue {
+  return new PaintColorProperty(color, { luminanceFactor });
+}
+
+/** They follow a color that changes, so that it takes no new gradient. */
+function shadesOf(base: ColorValue): Shades {
+  return { base, bright: shade(base, 0.42), dark: shade(base, -0.42) };
+}
+
+function shine({ base, bright, dark }: Shades, radius: number): LinearGradient {
   return new LinearGradient(0, -radius, 0, radius)
-    .addColorStop(0, metal)
-    .addColorStop(0.24, metal.colorUtilsBrighter(0.42))
-    .addColorStop(0.6, metal)
-    .addColorStop(1, metal.colorUtilsDarker(0.42));
+    .addColorStop(0, base)
+    .addColorStop(0.24, bright)
+    .addColorStop(0.6, base)
+    .addColorStop(1, dark);
 }
 
 export default WireNode;
