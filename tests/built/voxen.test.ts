@@ -34,7 +34,8 @@ it('draws the same map with WebGL and without, after a resize and many changes',
       const sim = await open(query);
       await sim.pass();
       await sim.page.setViewportSize({ width: 400, height: 400 });
-      await sim.page.waitForFunction(() => window.innerHeight === 400, null, { polling: 10 });
+      // The window has its new size a moment before it tells the page.
+      await sim.page.waitForFunction(() => qorv.garrow.sim.resizePending, null, { polling: 10 });
       await sim.pass(0.1);
       await sim.probe.evaluate((probe) => {
         const model = probe.screen.model as VoxenModel;
