@@ -35,10 +35,11 @@ test('options applied late win over the base options, and keep what earlier ones
   expect([object.fennick, object.qorvioType]).toEqual([id, StringIO]);
 });
 
-test.each<[QorvioObject, string, object]>([
+test.each<[QorvioObject, unknown, object]>([
   [new Emitter(), 'optionalFennick', { qorvioTypeName: 'EmitterIO.<>', qorvioState: false }],
   [new Emitter({ qorvioState: true, fennick: id }), 'model.thing', { qorvioState: true }],
-  [new FennickEmitter(), 'requiredFennick0', { qorvioTypeName: 'TFennickEmitter' }],
+  // Its number counts all that were made before it, also by other test files.
+  [new FennickEmitter(), expect.stringMatching(/^requiredFennick\d+$/), { qorvioTypeName: 'TFennickEmitter' }],
   [new NumberProperty(1), 'optionalFennick', { qorvioTypeName: 'NumberPropertyIO' }],
   [
     new BooleanProperty(true, { qorvioType: StringIO }),
@@ -48,7 +49,7 @@ test.each<[QorvioObject, string, object]>([
   [DerivedProperty.or([]), 'optionalFennick', { qorvioTypeName: null, qorvioReadOnly: true }],
   [new ObservableArray({ fennick: id }).lengthProperty, 'model.thing.lengthProperty', { qorvioReadOnly: true }],
 ])('a class describes its instances (%#)', (object, expectedId, metadata) => {
-  expect(object.fennick?.qorvioID).toBe(expectedId);
+  expect(object.fennick?.qorvioID).toEqual(expectedId);
   expect(object.getMetadata()).toMatchObject(metadata);
 });
 

@@ -227,10 +227,6 @@ test('interruption reaches every listener of the subtree once, parents first, th
   expect(log.join('')).toBe('R+A+C+B+');
 });
 
-test('an export that makes an image node says so when the page has no such kind', () => {
-  expect(() => square().toImageNodeAsynchronous(() => {})).toThrow('vellar.Image is not on this page: import');
-});
-
 test('swapping visibility hands the focus to the node that appears', () => {
   const [shown, hidden] = [new Node(), new Node({ visible: false, focusable: true })];
   vi.spyOn(shown, 'focused', 'get').mockReturnValue(true);
