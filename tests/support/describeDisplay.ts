@@ -33,7 +33,9 @@ export function describePicture(element: Element, indent = ''): string {
     return describePicture(element.lastElementChild!.firstElementChild!, indent);
   }
   const { style } = element as HTMLElement;
-  if (style.display === 'none') {
+  // The box for a stroke paints nothing while there is none, and may keep the size that its last user gave it.
+  const isUnusedStroke = style.borderStyle === 'none' && !style.backgroundColor && !element.hasChildNodes();
+  if (style.display === 'none' || isUnusedStroke) {
     return '';
   }
   const resolve = (value: string) =>
