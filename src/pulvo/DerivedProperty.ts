@@ -14,7 +14,11 @@ class DerivedProperty<T, V extends unknown[] = unknown[]> extends Property<T> {
 
   private readonly multilink: Multilink;
 
-  constructor(dependencies: Dependencies<V>, derivation: (...values: V) => T, options?: PropertyOptions<NoInfer<T>>) {
+  constructor(
+    dependencies: Dependencies<V>,
+    derivation: (...values: NoInfer<V>) => T,
+    options?: PropertyOptions<NoInfer<T>>,
+  ) {
     super(derivation(...Multilink.valuesOf<V>(dependencies)), options);
     this.multilink = Property.lazyMultilink<V>(dependencies, (...values) => super.set(derivation(...values)));
   }

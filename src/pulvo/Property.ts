@@ -60,13 +60,16 @@ class Property<T> extends QorvioObject implements ReadOnlyProperty<T> {
   }
 
   /** Calls the callback with the values of all properties, at once and whenever one of them changes. */
-  static multilink<V extends unknown[]>(properties: Dependencies<V>, callback: (...values: V) => void): Multilink<V> {
+  static multilink<V extends unknown[]>(
+    properties: Dependencies<V>,
+    callback: (...values: NoInfer<V>) => void,
+  ): Multilink<V> {
     return new Multilink<V>(properties, callback);
   }
 
   static lazyMultilink<V extends unknown[]>(
     properties: Dependencies<V>,
-    callback: (...values: V) => void,
+    callback: (...values: NoInfer<V>) => void,
   ): Multilink<V> {
     return new Multilink<V>(properties, callback, true);
   }

@@ -105,18 +105,18 @@ class BalloonModel {
     this.playAreaColumnProperty = new DerivedProperty([this.locationProperty, wall.isVisibleProperty], (_, hasWall) =>
       PlayAreaMap.getColumn(this.center.x, hasWall),
     );
-    this.playAreaRowProperty = new DerivedProperty([this.locationProperty], (_) => PlayAreaMap.getRow(this.center.y));
+    this.playAreaRowProperty = new DerivedProperty([this.locationProperty], () => PlayAreaMap.getRow(this.center.y));
 
     // It follows the location, not the column, so that its listeners find the row up to date too.
-    this.playAreaLandmarkProperty = new DerivedProperty([this.locationProperty, wall.isVisibleProperty], (..._) =>
+    this.playAreaLandmarkProperty = new DerivedProperty([this.locationProperty, wall.isVisibleProperty], () =>
       PlayAreaMap.getLandmark(this.playAreaColumnProperty.value),
     );
     this.inducingChargeProperty = new DerivedProperty(
       [this.locationProperty, this.chargeProperty, this.isVisibleProperty, wall.isVisibleProperty],
-      (..._) => wall.isPolarizedBy(this),
+      () => wall.isPolarizedBy(this),
     );
 
-    Property.lazyMultilink([this.isDraggedProperty, this.isVisibleProperty], (..._) => this.comeToRest());
+    Property.lazyMultilink([this.isDraggedProperty, this.isVisibleProperty], () => this.comeToRest());
     this.resetEmitter.addListener(() => {
       sweater.takeElectronsBack(this);
       this.directionProperty.reset();

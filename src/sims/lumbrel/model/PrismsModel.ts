@@ -51,7 +51,7 @@ class PrismsModel extends LumbrelModel {
       piece.angleProperty,
     ]);
     const settings = [this.isLightOnProperty, this.isWhiteProperty, this.wavelengthProperty, this.substanceProperty];
-    Property.multilink<unknown[]>([...places, ...settings], () => this.trace());
+    Property.multilink([...places, ...settings], () => this.trace());
   }
 
   override reset(): void {

@@ -55,7 +55,7 @@ class MeterNode extends Node {
       const probe = new ProbeNode({ ...PROBE_LOOK, color });
       parts.push(stage.place(probe, positionProperty, { name }));
       const wire = new WireNode(probe, body, color, 0.65 + 0.15 * index);
-      Property.lazyMultilink<unknown[]>([bodyPositionProperty, positionProperty], () => wire.updateWireShape());
+      Property.lazyMultilink([bodyPositionProperty, positionProperty], () => wire.updateWireShape());
       this.insertChild(0, wire);
       this.addChild(probe);
     }

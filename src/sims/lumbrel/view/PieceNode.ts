@@ -55,7 +55,7 @@ class PieceNode extends Node {
     this.insertChild(0, stem);
     this.addChild(knob);
 
-    Property.multilink<unknown[]>([piece.positionProperty, piece.angleProperty], () => {
+    Property.multilink([piece.positionProperty, piece.angleProperty], () => {
       const [from, to] = [foot, center].map((point) => transform.modelToViewPosition(piece.place(point)));
       stem.setLine(from.x, from.y, to.x, to.y);
       knob.translation = to;

@@ -41,7 +41,7 @@ class ItemNode extends Node {
     this.children = [this.picture, this.tag];
 
     item.positionProperty.link((position) => this.setTranslation(position));
-    new Multilink<unknown[]>([item.onBoardProperty, item.interactionScaleProperty, model.stack.lengthProperty], () =>
+    new Multilink([item.onBoardProperty, item.interactionScaleProperty, model.stack.lengthProperty], () =>
       this.redraw(),
     );
 

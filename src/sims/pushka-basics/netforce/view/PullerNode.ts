@@ -50,7 +50,7 @@ class PullerNode extends Node {
     this.base = new Node({ children: [shadow, tag], pickable: false });
     this.children = [this.base, this.picture];
 
-    new Multilink<unknown[]>([puller.knotProperty, model.resultProperty], () => this.redraw());
+    new Multilink([puller.knotProperty, model.resultProperty], () => this.redraw());
     new Multilink([puller.knotProperty, puller.positionProperty, model.positionProperty], (knot, position, _cartX) => {
       this.translation = transform.modelToViewPosition(knot ? new Vector2(knot.xProperty.value, 0) : position);
     });

@@ -94,7 +94,7 @@ class BalanceGameView extends GameScreenView<BalanceGameModel> {
       }
     });
     const answers = [plank.massesOnSurface.lengthProperty, tiltPredictionProperty, massValueProperty];
-    Property.multilink<unknown[]>([problemProperty, ...answers], () => this.updateCheckAnswerButtonEnabled());
+    Property.multilink([problemProperty, ...answers], () => this.updateCheckAnswerButtonEnabled());
   }
 
   updateCheckAnswerButtonEnabled(): void {
