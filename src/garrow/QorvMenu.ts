@@ -6,7 +6,6 @@ import menuRows, { type MenuRow } from '#garrow/menuRows';
 import type Sim from '#garrow/Sim';
 import { QorvMenuIO } from '#garrow/wrapperTypes';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import MenuItem from '#trell/MenuItem';
 import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import Display from '#vellar/display/Display';
@@ -38,7 +37,6 @@ class QorvMenu extends Node {
 
   private readonly sim: Sim;
   private readonly closeCallback: () => void;
-  private readonly cleanup = new Cleanup();
 
   constructor(sim: Sim, fennick: Fennick, { closeCallback, ...options }: QorvMenuOptions) {
     super();
@@ -85,7 +83,6 @@ class QorvMenu extends Node {
 
   override dispose(): void {
     this.hide();
-    this.cleanup.dispose();
     super.dispose();
   }
 

@@ -6,7 +6,6 @@ import garrow from '#garrow/garrow';
 import type Sim from '#garrow/Sim';
 import type Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import type { InputListener } from '#vellar/input/InputListener';
 import Touch from '#vellar/input/Touch';
 import FireListener from '#vellar/listeners/FireListener';
@@ -30,8 +29,6 @@ const SMALLEST_ICON_HEIGHT = 56;
 class ScreenButton extends VBox {
   /** Highlights the screen while a pointer is over the node that carries it, as this button does. */
   readonly highlightListener: InputListener;
-
-  private readonly cleanup = new Cleanup();
 
   /** The buttons share `highlightedScreenIndexProperty`: the screen under a pointer or with the focus, else -1. */
   constructor(
@@ -90,11 +87,6 @@ class ScreenButton extends VBox {
     this.addInputListener(
       isLarge ? { click: open } : { focus: select, over: ({ pointer }) => pointer instanceof Touch && select() },
     );
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -1,9 +1,9 @@
 // Ties a dialog to the update check for as long as it shows. A hidden dialog listens to nothing.
 import UpdateCheck, { type UpdateState } from '#garrow/UpdateCheck';
 import type { CheckingNode } from '#garrow/UpdateNodes';
+import Cleanup from '#pulvo/Cleanup';
 import timer from '#qorv-core/timer';
 import type BaseDialog from '#trell/BaseDialog';
-import Cleanup from '#trell/Cleanup';
 import type Node from '#vellar/nodes/Node';
 
 /** A dialog's node for each state. "unchecked" shows nothing. */

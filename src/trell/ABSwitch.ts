@@ -2,7 +2,6 @@
 import type Dimension2 from '#mox/Dimension2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type Property from '#pulvo/Property';
-import Cleanup from '#trell/Cleanup';
 import OnOffSwitch from '#trell/OnOffSwitch';
 import trell from '#trell/trell';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -18,8 +17,6 @@ const TRACK_FILL = 'rgb(170,180,195)';
 
 class ABSwitch<T> extends Node {
   readonly onOffSwitch: OnOffSwitch;
-
-  private readonly cleanup = new Cleanup();
 
   constructor(
     property: Property<T>,
@@ -46,11 +43,6 @@ class ABSwitch<T> extends Node {
     nodeA.mutate({ right: left - LABEL_SPACING, centerY });
     nodeB.mutate({ left: right + LABEL_SPACING, centerY });
     this.mutate({ ...options, children: [nodeA, nodeB, this.onOffSwitch] });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -4,7 +4,6 @@ import Fennick from '#fennick/Fennick';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import ExpandCollapseButton from '#trell/ExpandCollapseButton';
 import placeBetween from '#trell/placeBetween';
 import trell from '#trell/trell';
@@ -88,7 +87,6 @@ class AccordionBox extends Node {
   private readonly contentNode: Node;
   private readonly options: typeof DEFAULTS;
   private readonly layoutLock = new LayoutLock();
-  private readonly cleanup = new Cleanup();
 
   constructor(contentNode: Node, providedOptions?: AccordionBoxOptions) {
     super();
@@ -197,11 +195,6 @@ class AccordionBox extends Node {
   getTitleBarShape(): Shape {
     const radii = { topLeft: this.options.cornerRadius, topRight: this.options.cornerRadius };
     return Shape.roundedRectangleWithRadii(0, 0, this.getBoxWidth(), this.getCollapsedBoxHeight(), radii);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private addTitleBar(box: Node, bar: Node, expands: boolean): void {

@@ -7,7 +7,6 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import CarouselButton from '#trell/buttons/CarouselButton';
-import Cleanup from '#trell/Cleanup';
 import HSeparator from '#trell/HSeparator';
 import trell from '#trell/trell';
 import VSeparator from '#trell/VSeparator';
@@ -74,7 +73,6 @@ class Carousel extends Node {
   /** How far the strip has scrolled. */
   private readonly offsetProperty = new Property(0);
   private scrolling: Animation<number> | null = null;
-  private readonly cleanup = new Cleanup();
 
   /** There is at least one item. Each gets as much room as the largest. */
   constructor(items: readonly Node[], providedOptions?: CarouselOptions) {
@@ -168,11 +166,6 @@ class Carousel extends Node {
 
   itemIndexToPageNumber(index: number): number {
     return Math.floor(index / this.itemsPerPage);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private scrollTo(offset: number): void {

@@ -23,13 +23,10 @@ class ComboBoxItemNode<T> extends Rectangle {
   constructor(item: Item<T>, width: number, height: number, xMargin: number, options?: RectangleOptions) {
     super(0, 0, width, height);
     this.item = item;
-    this.itemWrapper = new Node({ children: [item.node], pickable: false, x: xMargin, centerY: height / 2 });
+    this.itemWrapper = this.cleanup.own(
+      new Node({ children: [item.node], pickable: false, x: xMargin, centerY: height / 2 }),
+    );
     this.mutate({ children: [this.itemWrapper], fennick: Fennick.required, qorvioType: TComboBoxItemNode, ...options });
-  }
-
-  override dispose(): void {
-    this.itemWrapper.dispose();
-    super.dispose();
   }
 }
 

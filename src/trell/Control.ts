@@ -3,7 +3,6 @@ import Fennick from '#fennick/Fennick';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type Property from '#pulvo/Property';
 import type { PropertyOptions } from '#pulvo/Property';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import withEnabled from '#trell/withEnabled';
 import Node from '#vellar/nodes/Node';
@@ -11,8 +10,6 @@ import Node from '#vellar/nodes/Node';
 abstract class Control extends withEnabled(Node) {
   readonly enabledProperty: Property<boolean>;
   readonly ownsEnabledProperty: boolean;
-
-  protected readonly cleanup = new Cleanup();
 
   /** `propertyOptions` describe the property that is made if none is given. */
   constructor(
@@ -27,11 +24,6 @@ abstract class Control extends withEnabled(Node) {
       this.cleanup.own(
         new BooleanProperty(true, { fennick: fennick.createFennick('enabledProperty'), ...propertyOptions }),
       );
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

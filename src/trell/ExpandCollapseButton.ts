@@ -3,7 +3,6 @@
 import Fennick from '#fennick/Fennick';
 import type Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import ButtonListener from '#vellar/input/ButtonListener';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -15,8 +14,6 @@ export interface ExpandCollapseButtonOptions extends NodeOptions {
 
 class ExpandCollapseButton extends Node {
   readonly expandedProperty: Property<boolean>;
-
-  private readonly cleanup = new Cleanup();
 
   constructor(
     expandedProperty: Property<boolean>,
@@ -41,11 +38,6 @@ class ExpandCollapseButton extends Node {
     });
     this.addInputListener(this.cleanup.own(listener));
     this.mutate({ cursor: 'pointer', children: [expandFace, collapseFace], fennick, ...options });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

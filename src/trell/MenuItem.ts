@@ -2,7 +2,6 @@
 // menu's business.
 import Fennick from '#fennick/Fennick';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import FontAwesomeNode from '#trell/FontAwesomeNode';
 import popupHost from '#trell/popupHost';
 import trell from '#trell/trell';
@@ -37,8 +36,6 @@ const TEXT_LEFT = LEFT_MARGIN + 15.5 + 2;
 
 class MenuItem extends Node {
   readonly separatorBefore: boolean | undefined;
-
-  private readonly cleanup = new Cleanup();
 
   /** `width` and `height` are the room for the text: a menu gives all its rows that of its largest. */
   constructor(
@@ -93,11 +90,6 @@ class MenuItem extends Node {
       qorvioEventType: 'user',
       ...options,
     });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -6,7 +6,6 @@ import Vector2 from '#mox/Vector2';
 import type Property from '#pulvo/Property';
 import extendDefined from '#qorv-core/extendDefined';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -48,7 +47,6 @@ class OnOffSwitch extends Node {
 
   private readonly property: Property<boolean>;
   private readonly settings: Settings;
-  private readonly cleanup = new Cleanup();
 
   constructor(property: Property<boolean>, options?: OnOffSwitchOptions) {
     super();
@@ -78,11 +76,6 @@ class OnOffSwitch extends Node {
 
   thumbPositionToValue(): boolean {
     return this.thumbNode.centerX > this.trackNode.centerX;
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private createDragHandler(): SimpleDragHandler {

@@ -1,7 +1,6 @@
 // A row or column of dots, one for each page of a carousel, in which that of the current page stands out.
 import type Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import DownUpListener from '#vellar/input/DownUpListener';
 import Circle, { type CircleOptions } from '#vellar/nodes/Circle';
@@ -39,8 +38,6 @@ class DotNode extends Circle {
 class PageControl extends Node {
   static readonly DotNode = DotNode;
 
-  private readonly cleanup = new Cleanup();
-
   constructor(numberOfPages: number, pageNumberProperty: Property<number>, providedOptions?: PageControlOptions) {
     super();
     const options = { ...DEFAULTS, ...providedOptions };
@@ -64,11 +61,6 @@ class PageControl extends Node {
       }
     });
     this.mutate({ ...options, children: [new Node({ children: dots })] });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -1,7 +1,6 @@
 // Puts content on a rounded background, which follows the content's size. The content stays its maker's: disposing the
 // panel leaves it alive.
 import Fennick from '#fennick/Fennick';
-import Cleanup from '#trell/Cleanup';
 import placeBetween from '#trell/placeBetween';
 import trell from '#trell/trell';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -48,7 +47,6 @@ class Panel extends Node {
   readonly background: Rectangle;
 
   /** For subclasses too. */
-  protected readonly cleanup = new Cleanup();
 
   constructor(content: Node, providedOptions?: PanelOptions) {
     super();
@@ -98,11 +96,6 @@ class Panel extends Node {
 
   set stroke(stroke: PaintValue) {
     this.setStroke(stroke);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

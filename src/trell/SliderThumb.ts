@@ -1,7 +1,6 @@
 // The knob of a slider. It lights up under a pointer and turns gray when disabled; its slider moves it.
 import Dimension2 from '#mox/Dimension2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import ButtonListener from '#vellar/input/ButtonListener';
 import Line from '#vellar/nodes/Line';
@@ -19,8 +18,6 @@ export interface SliderThumbOptions extends RectangleOptions {
 const CENTER_LINE_MARGIN = 3;
 
 class SliderThumb extends Rectangle {
-  private readonly cleanup = new Cleanup();
-
   constructor(enabledProperty: ReadOnlyProperty<boolean>, options: SliderThumbOptions = {}) {
     const {
       size: { width, height } = new Dimension2(22, 45),
@@ -48,11 +45,6 @@ class SliderThumb extends Rectangle {
     this.addInputListener(
       this.cleanup.own(new ButtonListener({ over: () => paint(fillHighlighted), up: () => paint(fillEnabled) })),
     );
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -1,7 +1,6 @@
 // Shows, of several nodes, those that belong to a property's value. The hidden ones still count in the bounds, so
 // switching moves nothing around it.
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 
@@ -28,8 +27,6 @@ class ToggleNode<T> extends Node {
   static readonly RIGHT = alignment('right');
   static readonly NONE = alignment();
 
-  private readonly cleanup = new Cleanup();
-
   constructor(
     valueProperty: ReadOnlyProperty<T>,
     elements: readonly ToggleNodeElement<NoInfer<T>>[],
@@ -45,11 +42,6 @@ class ToggleNode<T> extends Node {
     const children = elements.map(({ node }) => node);
     alignChildren(children);
     this.mutate({ ...options, children });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -2,7 +2,6 @@
 import Fennick from '#fennick/Fennick';
 import type Property from '#pulvo/Property';
 import AquaRadioButton, { type AquaRadioButtonOptions } from '#trell/AquaRadioButton';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import HStrut from '#vellar/nodes/HStrut';
 import Node from '#vellar/nodes/Node';
@@ -30,17 +29,15 @@ export interface VerticalAquaRadioButtonGroupOptions extends Omit<VBoxOptions, '
 let groupCount = 0;
 
 class VerticalAquaRadioButtonGroup<T> extends VBox {
-  private readonly cleanup: Cleanup;
-
   constructor(items: readonly AquaRadioButtonGroupItem<T>[], options: VerticalAquaRadioButtonGroupOptions = {}) {
+    super();
     const { spacing = 3, padding = 8, touchAreaXDilation = 0, mouseAreaXDilation = 0, fennick } = options;
-    const cleanup = new Cleanup();
     const a11yNameAttribute = `verticalAquaButtonGroup${++groupCount}Member`;
     const labelWidth = Math.max(0, ...items.map(({ node }) => node.width)) + 2 * padding;
 
     const buttons = items.map(({ property, value, node, labelContent = null, fennickName }) => {
-      const label = cleanup.own(new Node({ children: [new HStrut(labelWidth), node] }));
-      const button = cleanup.own(
+      const label = this.cleanup.own(new Node({ children: [new HStrut(labelWidth), node] }));
+      const button = this.cleanup.own(
         new AquaRadioButton(property, value, label, {
           ...options.radioButtonOptions,
           radius: options.radius,
@@ -54,13 +51,7 @@ class VerticalAquaRadioButtonGroup<T> extends VBox {
       return button;
     });
 
-    super({ tagName: 'ul', groupFocusHighlight: true, ...options, spacing, children: buttons });
-    this.cleanup = cleanup;
-  }
-
-  override dispose(): void {
-    super.dispose();
-    this.cleanup.dispose();
+    this.mutate({ tagName: 'ul', groupFocusHighlight: true, ...options, spacing, children: buttons });
   }
 }
 

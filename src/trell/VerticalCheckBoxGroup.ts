@@ -2,7 +2,6 @@
 import Fennick from '#fennick/Fennick';
 import type Property from '#pulvo/Property';
 import Checkbox from '#trell/Checkbox';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import { TVerticalCheckBoxGroup } from '#trell/wrapperTypes';
 import HBox from '#vellar/nodes/HBox';
@@ -32,16 +31,16 @@ const AREA_X_DILATION = 5;
 class VerticalCheckBoxGroup extends VBox {
   protected static override readonly qorvioDefaults = { qorvioType: TVerticalCheckBoxGroup };
 
-  private readonly cleanup: Cleanup;
-
   constructor(items: readonly CheckBoxGroupItem[], options: VerticalCheckBoxGroupOptions = {}) {
+    super();
     const { spacing = 10, padding = 8, fennick = Fennick.required } = options;
-    const cleanup = new Cleanup();
     const contentWidth = Math.max(0, ...items.map(({ content }) => content.width)) + padding;
 
     const rows = items.map(({ content, property, indent = 0, label, fennickName = 'checkBox' }) => {
-      const padded = cleanup.own(new Node({ children: [new HStrut(Math.max(0, contentWidth - indent)), content] }));
-      const checkbox = cleanup.own(
+      const padded = this.cleanup.own(
+        new Node({ children: [new HStrut(Math.max(0, contentWidth - indent)), content] }),
+      );
+      const checkbox = this.cleanup.own(
         new Checkbox(padded, property, {
           checkboxColor: options.checkBoxColor,
           boxWidth: options.boxWidth,
@@ -54,13 +53,7 @@ class VerticalCheckBoxGroup extends VBox {
       return new HBox({ children: indent === 0 ? [checkbox] : [new HStrut(indent), checkbox] });
     });
 
-    super({ align: 'left', ...options, spacing, children: rows });
-    this.cleanup = cleanup;
-  }
-
-  override dispose(): void {
-    super.dispose();
-    this.cleanup.dispose();
+    this.mutate({ align: 'left', ...options, spacing, children: rows });
   }
 }
 

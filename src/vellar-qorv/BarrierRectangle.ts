@@ -21,30 +21,19 @@ class BarrierRectangle extends Plane {
   };
 
   private readonly modalStack: ModalStack;
-  private readonly fireListener: FireListener;
-
-  private readonly lengthListener = (length: number) => {
-    this.setVisible(length > 0);
-  };
 
   /** The popup that was shown last is the last of the stack. */
   constructor(modalStack: ModalStack, options?: RectangleOptions) {
     super();
     const fennick = options?.fennick ?? Fennick.required;
     this.modalStack = modalStack;
-    modalStack.lengthProperty.link(this.lengthListener);
-    this.fireListener = new FireListener({
+    this.cleanup.link(modalStack.lengthProperty, (length) => this.setVisible(length > 0));
+    const fireListener = new FireListener({
       fennick: fennick.createFennick('inputListener'),
       fire: () => this.hideTopPopup(),
     });
-    this.addInputListener(this.fireListener);
+    this.addInputListener(this.cleanup.own(fireListener));
     this.mutate({ ...options, fennick });
-  }
-
-  override dispose(): void {
-    this.modalStack.lengthProperty.unlink(this.lengthListener);
-    this.fireListener.dispose();
-    super.dispose();
   }
 
   /** A key may have closed the last popup while the barrier was pressed. */

@@ -9,7 +9,6 @@ import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import timer, { type StepListener } from '#qorv-core/timer';
 import AccessibleSlider, { type AccessibleSliderOptions } from '#trell/accessibility/AccessibleSlider';
-import Cleanup from '#trell/Cleanup';
 import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';
 import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
@@ -71,7 +70,6 @@ class FaucetNode extends Node {
   protected static override readonly qorvioDefaults = { qorvioType: FaucetNodeIO, qorvioEventType: 'user' };
 
   private readonly flowRateProperty: Property<number>;
-  private readonly cleanup = new Cleanup();
 
   /** Set while a tap's amount runs out. */
   private dispenser: StepListener | null = null;
@@ -163,11 +161,6 @@ class FaucetNode extends Node {
     );
     cleanup.add(() => this.disposeAccessibleSlider());
     this.mutate({ ...options, children: [filler, shooter, horizontalPipe, verticalPipe, spout, body, track] });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   /**

@@ -8,7 +8,6 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import Circle from '#vellar/nodes/Circle';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
@@ -32,8 +31,6 @@ const MAJOR_TICK_LENGTH = 10;
 const MINOR_TICK_LENGTH = 5;
 
 class GaugeNode extends Node {
-  private readonly cleanup = new Cleanup();
-
   /** Without a finite value there is no needle. */
   constructor(
     valueProperty: ReadOnlyProperty<number | null>,
@@ -91,11 +88,6 @@ class GaugeNode extends Node {
     this.cleanup.link(updateEnabledProperty, update);
 
     this.mutate({ ...options, children: [dial, foreground] });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -3,7 +3,6 @@ import Fennick from '#fennick/Fennick';
 import Dimension2 from '#mox/Dimension2';
 import type Property from '#pulvo/Property';
 import BooleanRoundStickyToggleButton from '#trell/buttons/BooleanRoundStickyToggleButton';
-import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
@@ -31,8 +30,6 @@ const MATERIAL_RATIOS = [0, 0.27, 0.55, 1];
 const TOUCH_RADIUS = 22;
 
 class LaserPointerNode extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(onProperty: Property<boolean>, options: LaserPointerNodeOptions = {}) {
     super();
     const {
@@ -69,11 +66,6 @@ class LaserPointerNode extends Node {
       this.cleanup.link(onProperty, () => button.setAccessibleAttribute('aria-pressed', onProperty.value));
     }
     this.mutate(options);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -4,7 +4,6 @@ import type Range from '#mox/Range';
 import { toFixed } from '#mox/scalars';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
-import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import RichText from '#vellar/nodes/RichText';
@@ -39,8 +38,6 @@ class NumberDisplay extends Node {
 
   readonly valueNode: Text | RichText;
   readonly backgroundNode: Rectangle;
-
-  private readonly cleanup = new Cleanup();
 
   /** Null is shown as zero. */
   constructor(numberProperty: ReadOnlyProperty<number | null>, range: Range, options: NumberDisplayOptions = {}) {
@@ -138,11 +135,6 @@ class NumberDisplay extends Node {
 
   set backgroundStroke(paint: PaintValue) {
     this.setBackgroundStroke(paint);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

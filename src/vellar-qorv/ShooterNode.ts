@@ -1,7 +1,6 @@
 // The part of a faucet that slides: a shaft with its upper left corner at the origin, and the knob at its right end.
 
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 import faucetPicture from '#vellar-qorv/faucetPicture';
 
@@ -10,8 +9,6 @@ export interface ShooterNodeOptions {
 }
 
 class ShooterNode extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(enabledProperty: ReadOnlyProperty<boolean>, { knobScale = 1 }: ShooterNodeOptions = {}) {
     super();
     const shaft = faucetPicture('shaft');
@@ -29,11 +26,6 @@ class ShooterNode extends Node {
       flange.visible = knob.visible = isEnabled;
       disabledFlange.visible = disabledKnob.visible = !isEnabled;
     });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -51,8 +51,8 @@ class SpinningIndicatorNode extends Node {
       ...options,
     };
     const { indicatorSize, elementFactory, elementQuantity, activeColor, inactiveColor } = this.options;
-    this.activeColorProperty = new PaintColorProperty(activeColor);
-    this.inactiveColorProperty = new PaintColorProperty(inactiveColor);
+    this.activeColorProperty = this.cleanup.own(new PaintColorProperty(activeColor));
+    this.inactiveColorProperty = this.cleanup.own(new PaintColorProperty(inactiveColor));
     this.angleDelta = TURN / elementQuantity;
     this.elements = Array.from({ length: elementQuantity }, (_, index) =>
       elementFactory(this.options)
@@ -82,12 +82,6 @@ class SpinningIndicatorNode extends Node {
       const mix = (channel: 'r' | 'g' | 'b' | 'a') => fade * inactive[channel] + (1 - fade) * active[channel];
       element.setFill(new Color(mix('r'), mix('g'), mix('b'), mix('a')));
     });
-  }
-
-  override dispose(): void {
-    this.activeColorProperty.dispose();
-    this.inactiveColorProperty.dispose();
-    super.dispose();
   }
 }
 

@@ -4,7 +4,6 @@
 import LinearFunction from '#mox/LinearFunction';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
@@ -53,7 +52,6 @@ const OVERLAP = 1;
 
 class ThermometerNode extends Node {
   private readonly heightScale: LinearFunction;
-  private readonly cleanup = new Cleanup();
 
   constructor(
     minTemperature: number,
@@ -125,11 +123,6 @@ class ThermometerNode extends Node {
   /** Not limited to the thermometer's range. */
   temperatureToHeight(temperature: number): number {
     return this.heightScale(temperature);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

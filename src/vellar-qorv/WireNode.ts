@@ -2,7 +2,6 @@
 // the longer the normal, the stiffer the wire.
 
 import type Vector2 from '#mox/Vector2';
-import type Multilink from '#pulvo/Multilink';
 import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
@@ -12,8 +11,6 @@ import vellarQorv from '#vellar-qorv/vellarQorv';
 type VectorProperty = ReadOnlyProperty<Vector2>;
 
 class WireNode extends Path {
-  private readonly multilink: Multilink<[Vector2, Vector2, Vector2, Vector2]>;
-
   constructor(
     position1Property: VectorProperty,
     normal1Property: VectorProperty,
@@ -22,18 +19,14 @@ class WireNode extends Path {
     options?: PathOptions,
   ) {
     super(null);
-    this.multilink = Property.multilink(
+    const multilink = Property.multilink(
       [position1Property, normal1Property, position2Property, normal2Property],
       (from, fromNormal, to, toNormal) => {
         this.shape = new Shape().moveToPoint(from).cubicCurveToPoint(from.plus(fromNormal), to.plus(toNormal), to);
       },
     );
+    this.cleanup.own(multilink);
     this.mutate({ stroke: 'black', ...options });
-  }
-
-  override dispose(): void {
-    this.multilink.dispose();
-    super.dispose();
   }
 }
 

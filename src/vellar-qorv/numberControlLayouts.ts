@@ -1,6 +1,5 @@
 // The ready-made arrangements of a `NumberControl`, drawn here with its title T, display D, slider and arrows.
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import AlignBox from '#vellar/nodes/AlignBox';
 import AlignGroup from '#vellar/nodes/AlignGroup';
 import HBox from '#vellar/nodes/HBox';
@@ -43,16 +42,6 @@ export interface Layout4Options {
   hasReadoutProperty?: ReadOnlyProperty<boolean> | null;
   /** Makes what stands in the place of the slider's row. */
   createBottomContent?: ((sliderRow: Node) => Node) | null;
-}
-
-/** A layout that listens to something beyond its control. */
-class LinkedLayout extends Node {
-  readonly cleanup = new Cleanup();
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
-  }
 }
 
 const numberControlLayouts = {
@@ -120,7 +109,7 @@ const numberControlLayouts = {
       titleBox.mutate({ left: content.left - sliderPadding, bottom });
       displayBox.mutate({ right: content.right + sliderPadding, bottom });
 
-      const layout = new LinkedLayout({ children: [content, titleBox, displayBox] });
+      const layout = new Node({ children: [content, titleBox, displayBox] });
       if (hasReadoutProperty) {
         layout.cleanup.link(hasReadoutProperty, () => displayBox.setVisible(hasReadoutProperty.value));
       }

@@ -2,7 +2,6 @@
 import adaptedFromString from 'string!GARROW/adaptedFrom';
 import garrow from '#garrow/garrow';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import type { CurrentPaint } from '#vellar/nodes/Paintable';
 import Text, { type TextOptions } from '#vellar/nodes/Text';
 import QorvFont from '#vellar-qorv/QorvFont';
@@ -10,16 +9,9 @@ import QorvFont from '#vellar-qorv/QorvFont';
 const FONT = new QorvFont({ family: 'Arial', size: 8, weight: 'bold' });
 
 class AdaptedFromText extends Text {
-  private readonly cleanup = new Cleanup();
-
   constructor(fillProperty: ReadOnlyProperty<CurrentPaint>, options?: TextOptions) {
     super(adaptedFromString, { font: FONT, ...options });
     this.cleanup.link(fillProperty, (fill) => this.setFill(fill));
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

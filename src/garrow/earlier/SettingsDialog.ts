@@ -8,7 +8,6 @@ import ScreenView from '#garrow/ScreenView';
 import type Property from '#pulvo/Property';
 import TextPushButton from '#trell/buttons/TextPushButton';
 import Checkbox from '#trell/Checkbox';
-import Cleanup from '#trell/Cleanup';
 import Panel from '#trell/Panel';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
@@ -16,8 +15,6 @@ import QorvFont from '#vellar-qorv/QorvFont';
 
 class SettingsDialog extends ScreenView {
   readonly doneListeners: (() => void)[] = [];
-
-  private readonly cleanup = new Cleanup();
 
   constructor(showPointersProperty: Property<boolean>) {
     super({ labelContent: titleString });
@@ -47,11 +44,6 @@ class SettingsDialog extends ScreenView {
 
   addDoneListener(listener: () => void): void {
     this.doneListeners.push(listener);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private announceDone(): void {

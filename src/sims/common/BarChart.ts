@@ -16,7 +16,6 @@ import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SpokenText from '#sims/common/SpokenText';
-import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
@@ -63,7 +62,6 @@ const TOLERANCE = 1e-6;
 class BarChart extends Node {
   private readonly layout: Layout;
   private readonly axis: Axis;
-  private readonly cleanup = new Cleanup();
 
   constructor(bars: readonly Bar[], options: BarChartOptions) {
     super();
@@ -109,11 +107,6 @@ class BarChart extends Node {
       ? new Bounds2(0, -barWidth - (bars.length - 1) * pitch - texts, length, 0)
       : new Bounds2(0, -length - POINT_LENGTH - texts, depth, 0);
     this.mutate({ localBounds: room.union(this.localBounds), pickable: false, ...options });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   /** It is drawn lying along x, and turned if it is to stand. */

@@ -109,16 +109,9 @@ function createRow(row: ControlRow, shared: { rowWidth: number; look: Look }): N
 
 /** Its bounds do not follow its content, so a running number does not lay the panel out again. */
 class FixedRow extends Node {
-  private readonly content: Node;
-
   constructor(content: Node, width: number, height: number) {
     super({ children: [content], localBounds: new Bounds2(0, 0, width, height) });
-    this.content = content;
-  }
-
-  override dispose(): void {
-    this.content.dispose();
-    super.dispose();
+    this.cleanup.own(content);
   }
 }
 

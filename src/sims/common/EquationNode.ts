@@ -12,7 +12,6 @@ import palette from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import Readout from '#sims/common/Readout';
 import SpokenText from '#sims/common/SpokenText';
-import Cleanup from '#trell/Cleanup';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
@@ -69,7 +68,6 @@ const LETTER_SIZE = 1.1;
 const SPOKEN_SIGNS: Readonly<Record<string, string>> = { '=': equalsString, '×': timesString };
 
 class EquationNode extends Node {
-  private readonly cleanup = new Cleanup();
   private readonly valueProperties: ReadOnlyProperty<number>[] = [];
   private readonly fontSize: number = 0;
   private readonly font: Font;
@@ -90,11 +88,6 @@ class EquationNode extends Node {
     }
     this.children = [node, this.cleanup.own(new SpokenText(this.valueProperties, () => format.plain(speak())))];
     this.mutate({ pickable: false, ...options });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private createTerm(term: Term): Piece {

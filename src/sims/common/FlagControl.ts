@@ -27,8 +27,6 @@ const SPACING = 8;
 const CAPTION_X = 1.2 * BOX_WIDTH + SPACING;
 
 class FlagControl extends Node {
-  private readonly checkbox: Checkbox;
-
   constructor(property: Property<boolean>, options: FlagControlOptions) {
     super();
     const { label, icon, picture, enabledProperty, rowWidth, look = palette.light } = options;
@@ -55,13 +53,8 @@ class FlagControl extends Node {
     checkbox.mouseArea = checkbox.touchArea;
     checkbox.focusHighlight = Shape.bounds(checkbox.localBounds.dilated(6));
 
-    this.checkbox = checkbox;
+    this.cleanup.own(checkbox);
     this.mutate({ localBounds: row, ...options, children: picture ? [picture, checkbox] : [checkbox] });
-  }
-
-  override dispose(): void {
-    this.checkbox.dispose();
-    super.dispose();
   }
 }
 

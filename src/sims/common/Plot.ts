@@ -21,7 +21,6 @@ import type { CurveOptions } from '#sims/common/charts/Curve';
 import CurveCanvas from '#sims/common/charts/CurveCanvas';
 import format from '#sims/common/format';
 import palette, { type Look } from '#sims/common/palette';
-import Cleanup from '#trell/Cleanup';
 import HBox from '#vellar/nodes/HBox';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -60,7 +59,6 @@ class Plot extends Node {
   private readonly xAxis: Axis;
   private readonly canvas: CurveCanvas;
   private readonly legend: Node;
-  protected readonly cleanup = new Cleanup();
 
   constructor({ width, height, xAxis: x, yAxis: y, look = palette.light, ...options }: PlotOptions) {
     super();
@@ -109,11 +107,6 @@ class Plot extends Node {
   /** For curves over time, on an axis such as −10 to 0: this x stands at the 0. What has left the plot is forgotten. */
   scrollTo(x: number): void {
     this.canvas.scroll(x, this.xAxis.spanProperty.value[0]);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private createTitle(label: string, { formatProperty }: Axis, place: NodeOptions): RichText {

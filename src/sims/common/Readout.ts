@@ -12,7 +12,6 @@ import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import SpokenText from '#sims/common/SpokenText';
-import Cleanup from '#trell/Cleanup';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import RichText from '#vellar/nodes/RichText';
@@ -52,8 +51,6 @@ const EXPONENT_SCALE = 0.75;
 const EXPONENT_RISE = 0.42;
 
 class Readout extends Node {
-  private readonly cleanup = new Cleanup();
-
   /** Null is shown as a dash. */
   constructor(valueProperty: ReadOnlyProperty<number | null>, options: ReadoutOptions = {}) {
     super();
@@ -102,11 +99,6 @@ class Readout extends Node {
       this.addChild(this.cleanup.own(new SpokenText([valueProperty, formatProperty, suffixProperty], sentence)));
     }
     this.mutate({ pickable: false, ...options });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -4,15 +4,12 @@
 //   new SpokenText([speedProperty], () => `The cart ${speedProperty.value === 0 ? 'rests' : 'rolls'}.`)
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import timer, { type StepListener } from '#qorv-core/timer';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 
 // Milliseconds. Shorter: a screen reader starts the sentence again and again. Longer: it reads an old value.
 const PAUSE = 300;
 
 class SpokenText extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(properties: readonly ReadOnlyProperty<unknown>[], getText: () => string) {
     super({ tagName: 'p', innerContent: getText() });
 
@@ -27,11 +24,6 @@ class SpokenText extends Node {
       });
     }
     this.cleanup.add(() => pending && timer.clearTimeout(pending));
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -5,24 +5,16 @@
 // That node is made when its value comes and disposed when it goes, so those that are not chosen cost nothing, at the
 // start or in a frame. For nodes that have state of their own, or no `dispose` that lets go of the model, take `showOnly`.
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 
 class SwitchedNode<T> extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(property: ReadOnlyProperty<T>, create: (value: T) => Node) {
     super();
+    this.cleanup.add(() => this.dropContent());
     this.cleanup.link(property, (value) => {
       this.dropContent();
       this.addChild(create(value));
     });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    this.dropContent();
-    super.dispose();
   }
 
   private dropContent(): void {

@@ -10,7 +10,6 @@ import type Property from '#pulvo/Property';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import palette, { type Look } from '#sims/common/palette';
 import roundButtonLook from '#sims/common/roundButtonLook';
-import Cleanup from '#trell/Cleanup';
 import HBox from '#vellar/nodes/HBox';
 import LayoutBox, { type LayoutBoxOptions } from '#vellar/nodes/LayoutBox';
 import Text from '#vellar/nodes/Text';
@@ -49,8 +48,6 @@ const SPEED_PADDING = 9;
 const MOST_SPEED_WIDTH = 72;
 
 class TimeControls extends LayoutBox {
-  private readonly cleanup = new Cleanup();
-
   constructor(model: TimeModel, options: TimeControlsOptions = {}) {
     super();
     const { speeds = DEFAULT_SPEEDS, look = palette.light } = options;
@@ -71,11 +68,6 @@ class TimeControls extends LayoutBox {
       this.addChild(this.cleanup.own(new ChoiceControl(speedProperty, { label: speedString, items, rowWidth, look })));
     }
     this.mutate({ orientation: 'horizontal', spacing: SPACING, ...options });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -1,9 +1,9 @@
 // The sound of a reset: `soundManager.addSoundGenerator(new ResetAllSoundGenerator(resetAllButton.isFiringProperty))`.
 import resetSound from 'sound!TONSK/reset-all.mp3';
+import Cleanup from '#pulvo/Cleanup';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import SoundClip, { type SoundClipOptions } from '#tonsk/sound-generators/SoundClip';
 import tonsk from '#tonsk/tonsk';
-import Cleanup from '#trell/Cleanup';
 
 class ResetAllSoundGenerator extends SoundClip {
   private readonly cleanup = new Cleanup();

@@ -5,11 +5,11 @@
 //   AccessibleSlider.mixInto(Faucet);
 import type Range from '#mox/Range';
 import { clamp, roundSymmetric, toFixedNumber } from '#mox/scalars';
+import Cleanup from '#pulvo/Cleanup';
 import Emitter from '#pulvo/Emitter';
 import type Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';

@@ -3,8 +3,8 @@
 import Fennick from '#fennick/Fennick';
 import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import BooleanProperty from '#pulvo/BooleanProperty';
+import Cleanup from '#pulvo/Cleanup';
 import Multilink from '#pulvo/Multilink';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import PressListener, { type PressListenerOptions } from '#vellar/listeners/PressListener';
 

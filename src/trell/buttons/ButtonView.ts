@@ -13,7 +13,6 @@ import type {
 import FadeContentWhenDisabled from '#trell/buttons/appearance/FadeContentWhenDisabled';
 import ButtonInteractionState from '#trell/buttons/ButtonInteractionState';
 import type ButtonModel from '#trell/buttons/ButtonModel';
-import Cleanup from '#trell/Cleanup';
 import ColorConstants from '#trell/ColorConstants';
 import trell from '#trell/trell';
 import withEnabled from '#trell/withEnabled';
@@ -53,7 +52,6 @@ abstract class ButtonView extends withEnabled(Node) {
   readonly baseColorProperty: PaintColorProperty;
 
   /** A subclass adds the model and the state property that it made. */
-  protected readonly cleanup = new Cleanup();
 
   private readonly _pressListener: PressListener;
 
@@ -88,11 +86,6 @@ abstract class ButtonView extends withEnabled(Node) {
   /** Clicks the button as the keyboard does. */
   a11yClick(): void {
     this._pressListener.click();
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   /**

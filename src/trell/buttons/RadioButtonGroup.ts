@@ -9,7 +9,6 @@ import type { ButtonViewOptions } from '#trell/buttons/ButtonView';
 import RadioButtonGroupAppearance, { type RadioButtonStyle } from '#trell/buttons/RadioButtonGroupAppearance';
 import RadioButtonGroupMember from '#trell/buttons/RadioButtonGroupMember';
 import type { AreaDilations } from '#trell/buttons/RectangularButtonView';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import withEnabled from '#trell/withEnabled';
 import AccessiblePeer from '#vellar/accessibility/AccessiblePeer';
@@ -91,7 +90,6 @@ let groupCount = 0;
 class RadioButtonGroup<T> extends withEnabled(LayoutBox) {
   readonly enabledProperty: Property<boolean>;
 
-  private readonly cleanup = new Cleanup();
   private readonly style: Required<ButtonStyle>;
 
   constructor(
@@ -133,11 +131,6 @@ class RadioButtonGroup<T> extends withEnabled(LayoutBox) {
       }
     };
     this.cleanup.own(Property.multilink<[boolean, T]>([this.enabledProperty, property], showState));
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private get boldestLineWidth(): number {

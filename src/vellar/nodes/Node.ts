@@ -9,6 +9,7 @@ import type { QorvioObjectOptions } from '#fennick/QorvioObject';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import type Vector2 from '#mox/Vector2';
+import Cleanup from '#pulvo/Cleanup';
 import type Shape from '#quask/Shape';
 import Accessibility from '#vellar/accessibility/Accessibility';
 import Renderer from '#vellar/display/Renderer';
@@ -83,6 +84,7 @@ class Node extends NodeWithRendering {
   private _maxWidth: number | null = DEFAULTS.maxWidth;
   private _maxHeight: number | null = DEFAULTS.maxHeight;
   private _appliedScaleFactor = 1;
+  private _cleanup: Cleanup | null = null;
 
   constructor(options?: NodeOptions) {
     super();
@@ -597,12 +599,19 @@ class Node extends NodeWithRendering {
 
   // ---- Disposal
 
+  /** What is undone when the node is disposed: whatever listens here to something that the node does not own. */
+  get cleanup(): Cleanup {
+    this._cleanup ??= new Cleanup();
+    return this._cleanup;
+  }
+
   get disposed(): boolean {
     return this.isDisposed;
   }
 
   /** Leaves the graph and drops the listeners of its events. The children live on. */
   override dispose(): void {
+    this._cleanup?.dispose();
     this.disposeAccessibility();
     this.removeAllChildren().detach();
     super.dispose();

@@ -4,7 +4,6 @@ import Fennick from '#fennick/Fennick';
 import Matrix3 from '#mox/Matrix3';
 import { clamp, linear } from '#mox/scalars';
 import BooleanProperty from '#pulvo/BooleanProperty';
-import Cleanup from '#trell/Cleanup';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
 import ElectronChargeNode from '#vellar-qorv/ElectronChargeNode';
@@ -36,7 +35,6 @@ class ChargeNode extends Image {
   readonly outsideOfBlackBoxProperty = new BooleanProperty(false);
 
   private readonly sprite: Image;
-  private readonly cleanup = new Cleanup();
   private hasMoved = false;
 
   constructor(charge: Charge) {
@@ -91,11 +89,6 @@ class ChargeNode extends Image {
 
   updateVisible(): void {
     this.visible = this.charge.visibleProperty.value && this.outsideOfBlackBoxProperty.value;
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

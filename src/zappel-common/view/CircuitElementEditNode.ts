@@ -1,7 +1,6 @@
 // The editor of an element's voltage or resistance, with a button that removes it, and one that reverses a battery.
 import type Property from '#pulvo/Property';
 import StringUtils from '#qorvcommon/StringUtils';
-import Cleanup from '#trell/Cleanup';
 import HBox from '#vellar/nodes/HBox';
 import NumberControl from '#vellar-qorv/NumberControl';
 import QorvFont from '#vellar-qorv/QorvFont';
@@ -17,8 +16,6 @@ import zappelCommon from '#zappel-common/zappelCommon';
 const FONT = new QorvFont(ZAPKCConstants.FONT_SIZE);
 
 class CircuitElementEditNode extends HBox {
-  private readonly cleanup = new Cleanup();
-
   /** The pattern has "{0}" where the number goes. */
   constructor(
     title: string,
@@ -46,11 +43,6 @@ class CircuitElementEditNode extends HBox {
     ].map((control) => this.cleanup.own(control));
 
     this.cleanup.lazyLink(valueProperty, () => circuit.componentEditedEmitter.emit());
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -3,7 +3,6 @@
 import type Fennick from '#fennick/Fennick';
 import type Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import type Event from '#vellar/input/Event';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import type Circuit from '#zappel-common/model/Circuit';
@@ -28,7 +27,7 @@ abstract class CircuitElementNode<E extends CircuitElement = CircuitElement> ext
   /** Whether `updateRender` is due. */
   dirty = true;
 
-  protected readonly disposeActions = new Cleanup();
+  protected readonly disposeActions = this.cleanup;
 
   private readonly dueUpdates = new Set<() => void>();
   private readonly pressElsewhere = this.disposeActions.own(
@@ -118,11 +117,6 @@ abstract class CircuitElementNode<E extends CircuitElement = CircuitElement> ext
       this.focus();
       this.pressElsewhere.start([this, layer.screenView.circuitElementEditContainerNode]);
     }
-  }
-
-  override dispose(): void {
-    this.disposeActions.dispose();
-    super.dispose();
   }
 
   /** Lets a press on the handle, or the one that took the element out of a toolbox, drag it by those vertices. */

@@ -8,7 +8,6 @@ import { clamp } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
-import Cleanup from '#trell/Cleanup';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import LightRaysNode from '#vellar-qorv/LightRaysNode';
@@ -58,7 +57,6 @@ class CustomLightBulbNode extends Node {
   /** No child: it is placed in the frame of this node's parent, and the owner shows it behind everything. */
   readonly raysNode: LightRaysNode | null = null;
 
-  private readonly cleanup = new Cleanup();
   private drawnBrightness = Number.NaN;
 
   constructor(
@@ -108,11 +106,6 @@ class CustomLightBulbNode extends Node {
       this.update();
     }
     return this;
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private addPicture(picture: HTMLImageElement): Image {

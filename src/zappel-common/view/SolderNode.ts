@@ -1,5 +1,4 @@
 // The blob of solder on a junction.
-import Cleanup from '#trell/Cleanup';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import type Circuit from '#zappel-common/model/Circuit';
@@ -20,7 +19,6 @@ class SolderNode extends Node {
   readonly vertex: Vertex;
 
   private readonly circuit: Circuit;
-  private readonly cleanup = new Cleanup();
 
   constructor(layer: CircuitLayerNode, vertex: Vertex) {
     super({ children: [getBlob()], preventFit: true, pickable: false });
@@ -37,11 +35,6 @@ class SolderNode extends Node {
   /** The layer calls it in the step after a change of the circuit. */
   updateVisible(): void {
     this.visible = this.circuit.countCircuitElements(this.vertex) > 1;
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

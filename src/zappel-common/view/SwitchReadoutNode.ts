@@ -1,7 +1,6 @@
 // The editor of a switch: it tells whether that is open or closed, and can remove it.
 import theSwitchIsClosedString from 'string!ZAPPEL_COMMON/theSwitchIsClosed';
 import theSwitchIsOpenString from 'string!ZAPPEL_COMMON/theSwitchIsOpen';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import type Circuit from '#zappel-common/model/Circuit';
@@ -10,8 +9,6 @@ import TrashButton from '#zappel-common/view/TrashButton';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 class SwitchReadoutNode extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(circuit: Circuit, circuitSwitch: Switch) {
     super();
     const [closedText, openText] = [theSwitchIsClosedString, theSwitchIsOpenString].map(
@@ -25,11 +22,6 @@ class SwitchReadoutNode extends Node {
       closedText.visible = isClosed;
       openText.visible = !isClosed;
     });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -4,7 +4,6 @@ import type Fennick from '#fennick/Fennick';
 import { toFixed } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import type RoundPushButton from '#trell/buttons/RoundPushButton';
-import Cleanup from '#trell/Cleanup';
 import type Event from '#vellar/input/Event';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
@@ -47,7 +46,6 @@ class VertexNode extends Node {
   /** During a drag, from the vertex's unsnapped position to the pointer. The layer keeps it. */
   startOffset: Vector2 | null = null;
 
-  private readonly cleanup = new Cleanup();
   private readonly pressElsewhere = new PressElsewhere(() => this.vertex.selectedProperty.set(false));
 
   constructor(layer: CircuitLayerNode, vertex: Vertex, fennick: Fennick) {
@@ -153,7 +151,6 @@ class VertexNode extends Node {
   }
 
   override dispose(): void {
-    this.cleanup.dispose();
     this.showSelected(false);
     this.clearClickListeners();
     this.inputListeners = [];

@@ -8,7 +8,6 @@ import ticksOf from '#sims/common/charts/ticksOf';
 import type { NumberFormat } from '#sims/common/format';
 import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
@@ -47,7 +46,6 @@ class Axis extends Node {
   private readonly tickSpacing: number | undefined;
   private readonly lines: Path;
   private readonly labels: Text[] = [];
-  private readonly cleanup = new Cleanup();
 
   constructor({ range, format = {}, tickSpacing }: AxisOptions, layout: AxisLayout) {
     super({ pickable: false });
@@ -67,11 +65,6 @@ class Axis extends Node {
   distanceOf(value: number): number {
     const span = this.spanProperty.value;
     return ((value - span[0]) / (span[1] - span[0])) * this.layout.length;
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private update(): void {

@@ -4,7 +4,6 @@ import { clamp } from '#mox/scalars';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Curve, { type CurveOptions } from '#sims/common/charts/Curve';
-import Cleanup from '#trell/Cleanup';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 import PaintColorProperty from '#vellar/util/PaintColorProperty';
 import type { PaintValue } from '#vellar/util/PaintDef';
@@ -23,7 +22,6 @@ const FARTHEST = 1e5;
 class CurveCanvas extends CanvasNode {
   private readonly transformProperty: ReadOnlyProperty<ModelViewTransform2>;
   private readonly pens: Pen[] = [];
-  private readonly cleanup = new Cleanup();
   private readonly repaint = () => this.invalidatePaint();
 
   /** The curves' x that stands at the axis's 0. */
@@ -73,11 +71,6 @@ class CurveCanvas extends CanvasNode {
       context.setLineDash(lineDash);
       context.stroke();
     }
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private follow(paint: PaintValue): PaintColorProperty {

@@ -18,7 +18,6 @@ import makeDraggable from '#sims/common/makeDraggable';
 import palette, { type Look } from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import type MeasuringTape from '#sims/common/tools/MeasuringTape';
-import Cleanup from '#trell/Cleanup';
 import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Line from '#vellar/nodes/Line';
@@ -51,8 +50,6 @@ const FINE_KEY_SPEED = 20;
 class MeasuringTapeNode extends Node {
   /** That of the case: what a toolbox hands out. */
   readonly draggable: Draggable<Vector2>;
-
-  private readonly cleanup = new Cleanup();
 
   constructor(tape: Tape, { transform, area, format, look = palette.light }: MeasuringTapeNodeOptions) {
     super();
@@ -122,11 +119,6 @@ class MeasuringTapeNode extends Node {
   static createIcon(): Node {
     const band = new Path('M-2 -2h20v-7', { stroke: GOLD, lineWidth: 4, lineJoin: 'round' });
     return new Node({ children: [band, createCase()] });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -7,7 +7,6 @@ import type Draggable from '#sims/common/drag/Draggable';
 import live, { type Live } from '#sims/common/live';
 import makeDraggable from '#sims/common/makeDraggable';
 import type MovableComponent from '#sims/common/tools/MovableComponent';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 
 export interface MovableNodeOptions {
@@ -21,8 +20,6 @@ export interface MovableNodeOptions {
 
 class MovableNode extends Node {
   readonly draggable: Draggable<Vector2>;
-
-  protected readonly cleanup = new Cleanup();
 
   /** `body` is what is grabbed. Buttons are added beside it. */
   constructor(tool: MovableComponent, body: Node, { area, location, name }: MovableNodeOptions & { name: string }) {
@@ -49,11 +46,6 @@ class MovableNode extends Node {
 
     const moveTo = (position: Vector2) => tool.locationProperty.set(position);
     this.draggable = cleanup.own(makeDraggable(handle, { name, positionProperty, bounds, moveTo }));
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -15,7 +15,6 @@ import createMassPicture from '#sims/tiltrum/view/createMassPicture';
 import describe from '#sims/tiltrum/view/describe';
 import MassDragHandler from '#sims/tiltrum/view/MassDragHandler';
 import RasterizedTextNode from '#sims/tiltrum/view/RasterizedTextNode';
-import Cleanup from '#trell/Cleanup';
 import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
 import type Event from '#vellar/input/Event';
 import Circle from '#vellar/nodes/Circle';
@@ -42,7 +41,6 @@ class MassNode extends Node implements HasHelpTopics {
   private readonly model: BalanceModel;
   private readonly shadow = new Circle(1, { fill: palette.shadow });
   private dragHandler: MassDragHandler | null = null;
-  private readonly cleanup = new Cleanup();
 
   constructor(mass: Mass, model: BalanceModel, transform: ModelViewTransform2) {
     super();
@@ -68,11 +66,6 @@ class MassNode extends Node implements HasHelpTopics {
     if (!this.dragHandler?.press(event, this)) {
       this.model.sendHome(this.mass);
     }
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private redraw(): void {

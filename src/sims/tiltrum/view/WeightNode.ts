@@ -9,7 +9,6 @@ import withBacking from '#sims/common/withBacking';
 import type MassForceVector from '#sims/tiltrum/model/MassForceVector';
 import Plank from '#sims/tiltrum/model/Plank';
 import scene from '#sims/tiltrum/view/scene';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
@@ -24,8 +23,6 @@ const LONG_ARROW = 130;
 const TAIL_Y = Plank.THICKNESS * scene.SCALE + 1;
 
 class WeightNode extends Node {
-  private readonly cleanup = new Cleanup();
-
   constructor(force: MassForceVector, transform: ModelViewTransform2) {
     super();
     const newtons = force.isObfuscated() ? null : force.forceVectorProperty.value.vector.magnitude();
@@ -58,11 +55,6 @@ class WeightNode extends Node {
     this.cleanup.link(force.forceVectorProperty, ({ origin }) => {
       this.translation = transform.modelToViewPosition(origin);
     });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

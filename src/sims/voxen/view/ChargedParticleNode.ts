@@ -7,27 +7,19 @@ import Vector2 from '#mox/Vector2';
 import type Draggable from '#sims/common/drag/Draggable';
 import type ChargedParticle from '#sims/voxen/model/ChargedParticle';
 import type Stage from '#sims/voxen/view/Stage';
-import Cleanup from '#trell/Cleanup';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 
 class ChargedParticleNode extends Node {
   readonly draggable: Draggable<Vector2>;
 
-  private readonly cleanup = new Cleanup();
-
   constructor({ charge, positionProperty }: ChargedParticle, stage: Stage) {
     super({ children: [ChargedParticleNode.createIcon(charge)] });
-    this.draggable = stage.place(this, charge > 0 ? positiveString : negativeString, positionProperty, this.cleanup);
+    this.draggable = stage.place(this, charge > 0 ? positiveString : negativeString, positionProperty);
   }
 
   static createIcon(charge: number): Node {
     return new Image(charge > 0 ? positiveImage : negativeImage, { center: Vector2.ZERO });
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

@@ -10,7 +10,6 @@ import ChargeTracker from '#sims/voxen/model/ChargeTracker';
 import VoxenConstants from '#sims/voxen/VoxenConstants';
 import colors from '#sims/voxen/view/colors';
 import keepMapPainted from '#sims/voxen/view/keepMapPainted';
-import type Cleanup from '#trell/Cleanup';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
 const { K, MIN_POTENTIAL_DISTANCE, HALF_COLOR_POTENTIAL } = VoxenConstants;
@@ -22,7 +21,6 @@ const MAX_CELLS = 15_000;
 class ElectricPotentialCanvasNode extends CanvasNode {
   private readonly chargeTracker: ChargeTracker;
   private readonly modelViewTransform: ModelViewTransform2;
-  private readonly cleanup: Cleanup;
 
   private readonly picture = document.createElement('canvas');
   private gridBounds = Bounds2.NOTHING;
@@ -36,7 +34,7 @@ class ElectricPotentialCanvasNode extends CanvasNode {
   ) {
     super();
     this.modelViewTransform = transform;
-    this.cleanup = keepMapPainted(this, particles, isVisibleProperty);
+    keepMapPainted(this, particles, isVisibleProperty);
     this.chargeTracker = this.cleanup.own(new ChargeTracker(particles));
   }
 
@@ -59,11 +57,6 @@ class ElectricPotentialCanvasNode extends CanvasNode {
     this.colorPixels();
     this.picture.getContext('2d')!.putImageData(this.pixels, 0, 0);
     context.drawImage(this.picture, bounds.minX, bounds.minY, bounds.width, bounds.height);
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 
   private startOver(bounds: Bounds2): void {

@@ -6,7 +6,6 @@ import type ChargedParticle from '#sims/voxen/model/ChargedParticle';
 import ElectricPotentialPainter from '#sims/voxen/view/ElectricPotentialPainter';
 import keepMapPainted from '#sims/voxen/view/keepMapPainted';
 import voxen from '#sims/voxen/voxen';
-import type Cleanup from '#trell/Cleanup';
 import WebGLNode from '#vellar/nodes/WebGLNode';
 import Util from '#vellar/util/Util';
 
@@ -17,8 +16,6 @@ class ElectricPotentialWebGLNode extends WebGLNode {
   readonly particles: ObservableArray<ChargedParticle>;
   readonly modelViewTransform: ModelViewTransform2;
 
-  private readonly cleanup: Cleanup;
-
   constructor(
     particles: ObservableArray<ChargedParticle>,
     transform: ModelViewTransform2,
@@ -27,18 +24,13 @@ class ElectricPotentialWebGLNode extends WebGLNode {
     super(ElectricPotentialPainter, { layerSplit: true, webglScale: PIXELS / window.devicePixelRatio });
     this.particles = particles;
     this.modelViewTransform = transform;
-    this.cleanup = keepMapPainted(this, particles, isVisibleProperty);
+    keepMapPainted(this, particles, isVisibleProperty);
   }
 
   static isSupported(): boolean {
     return (
       qorv.brolt.queryParameters?.webgl !== false && Util.isWebGLSupported && ElectricPotentialPainter.isSupported()
     );
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

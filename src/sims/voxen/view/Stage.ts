@@ -10,7 +10,6 @@ import type Draggable from '#sims/common/drag/Draggable';
 import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import SpokenText from '#sims/common/SpokenText';
-import type Cleanup from '#trell/Cleanup';
 import type Node from '#vellar/nodes/Node';
 
 const PLACE_FORMAT = { unit: 'cm', scale: 100, decimals: 1 };
@@ -29,9 +28,10 @@ class Stage {
   }
 
   /** The node's origin follows the position, and moves it. Screen readers are told where it is. */
-  place(node: Node, name: string, positionProperty: Property<Vector2>, cleanup?: Cleanup): Draggable<Vector2> {
+  place(node: Node, name: string, positionProperty: Property<Vector2>): Draggable<Vector2> {
     const { transform, boundsProperty: bounds } = this;
-    const follow = (position: Vector2) => node.setTranslation(transform.modelToViewPosition(position));
+    const { cleanup } = node;
+    cleanup.link(positionProperty, (position) => node.setTranslation(transform.modelToViewPosition(position)));
     const spokenPlace = new SpokenText([positionProperty], () => {
       const { x, y } = positionProperty.value;
       return StringUtils.fillIn(placePattern, {
@@ -40,14 +40,10 @@ class Stage {
         y: format.spoken(y, PLACE_FORMAT),
       });
     });
-    positionProperty.link(follow);
-    node.addChild(spokenPlace);
-    const draggable = makeDraggable(node, { name, positionProperty, transform, bounds, shiftKeySpeed: FINE_KEY_SPEED });
-
-    cleanup?.add(() => positionProperty.unlink(follow));
-    cleanup?.own(spokenPlace);
-    cleanup?.own(draggable);
-    return draggable;
+    node.addChild(cleanup.own(spokenPlace));
+    return cleanup.own(
+      makeDraggable(node, { name, positionProperty, transform, bounds, shiftKeySpeed: FINE_KEY_SPEED }),
+    );
   }
 }
 

@@ -4,16 +4,14 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type ChargedParticle from '#sims/voxen/model/ChargedParticle';
 import watchCharges from '#sims/voxen/model/watchCharges';
 import colors from '#sims/voxen/view/colors';
-import Cleanup from '#trell/Cleanup';
 import type CustomPaintedNode from '#vellar/nodes/CustomPaintedNode';
 
-/** Disposing of the result lets go of everything. */
 export default function keepMapPainted(
   map: CustomPaintedNode,
   particles: ObservableArray<ChargedParticle>,
   isVisibleProperty: ReadOnlyProperty<boolean>,
-): Cleanup {
-  const cleanup = new Cleanup();
+): void {
+  const { cleanup } = map;
   const repaint = () => map.invalidatePaint();
   cleanup.add(watchCharges(particles, repaint));
   cleanup.lazyLink(colors.profileNameProperty, repaint);
@@ -21,5 +19,4 @@ export default function keepMapPainted(
     map.visible = isVisible;
     repaint();
   });
-  return cleanup;
 }

@@ -1,9 +1,10 @@
 // The base of the strategies that give a button its looks. A strategy is a table from interaction state to look. All
 // its paints are made once, and its colors are properties that follow the base color: a change of state only switches
 // between paints, and a change of the base color makes none.
+
+import Cleanup from '#pulvo/Cleanup';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import Cleanup from '#trell/Cleanup';
 import trell from '#trell/trell';
 import type Node from '#vellar/nodes/Node';
 import Path, { type PathOptions } from '#vellar/nodes/Path';

@@ -4,7 +4,6 @@ import palette from '#sims/common/palette';
 import LobbitConstants from '#sims/lobbit/common/LobbitConstants';
 import type Shot from '#sims/lobbit/common/model/Shot';
 import field from '#sims/lobbit/common/view/field';
-import Cleanup from '#trell/Cleanup';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
 import ArrowNode, { type ArrowNodeOptions } from '#vellar-qorv/ArrowNode';
@@ -34,7 +33,6 @@ const BALL_RADIUS = 11;
 const LEAST_NAMED_LENGTH = 14;
 
 class ShotArrowsNode extends Node {
-  private readonly cleanup = new Cleanup();
   private readonly arrows: NamedArrow[];
 
   constructor(shot: Shot, { showVelocityProperty, showForcesProperty }: ArrowChoices) {
@@ -88,11 +86,6 @@ class ShotArrowsNode extends Node {
     for (const arrow of this.arrows) {
       arrow.dropSymbol();
     }
-  }
-
-  override dispose(): void {
-    this.cleanup.dispose();
-    super.dispose();
   }
 }
 

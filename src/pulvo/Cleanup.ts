@@ -1,17 +1,10 @@
-// What a component has to undo when it is disposed. Each entry is noted by the call that makes it necessary, so the
-// two cannot drift apart:
+// What an object has to undo when it is disposed. Each entry is noted by the call that makes it necessary, so the two
+// cannot drift apart. Every node has one, and empties it in its `dispose`:
 //
-//   private readonly cleanup = new Cleanup();
-//   …
 //   this.cleanup.link(valueProperty, () => this.placeThumb());
-//   …
-//   override dispose(): void {
-//     this.cleanup.dispose();
-//     super.dispose();
-//   }
 import type Emitter from '#pulvo/Emitter';
+import pulvo from '#pulvo/pulvo';
 import type { PropertyListener, ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import trell from '#trell/trell';
 import type Node from '#vellar/nodes/Node';
 import type { NodeEvents, NodeListener } from '#vellar/nodes/Node';
 
@@ -57,5 +50,5 @@ class Cleanup {
   }
 }
 
-trell.register('Cleanup', Cleanup);
+pulvo.register('Cleanup', Cleanup);
 export default Cleanup;
