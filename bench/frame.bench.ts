@@ -15,7 +15,7 @@ const hidden = await openPage<typeof import('./frame/page.ts')>('bench/frame/pag
 report('1,000 frames, two hidden screens', await hidden.main.evaluate((page) => page.measure()));
 await hidden.close();
 
-const { page, close } = await openPage(readSimulation('tests/screens'), {
+const { page, close } = await openPage(readSimulation('tests/sample'), {
   assertions: false,
   // The splash goes right after the first frame is drawn.
   prepare: (page) =>

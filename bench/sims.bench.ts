@@ -18,7 +18,7 @@ const AIMS: Partial<Costs> = { 'first picture': 1500, script: 8 };
 
 type Costs = Record<'size' | 'first picture' | 'script' | 'whole frame', number>;
 
-const EMPTY: Page = { ...findPage('screens'), path: 'empty.html', main: 'bench/emptySim.page.ts' };
+const EMPTY: Page = { ...findPage('sample'), path: 'empty.html', main: 'bench/emptySim.page.ts' };
 
 const stems = process.argv.slice(2);
 const pages = stems.length > 0 ? stems.map(findPage) : findSimulations();

@@ -11,7 +11,7 @@ import visit, { type VisitOptions } from '#tests/support/visit';
 const PHONE: VisitOptions = { viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, userAgent: 'Android' };
 
 const folder = mkdtempSync(join(tmpdir(), 'orvanta-app-'));
-beforeAll(async () => writeFiles(folder, await buildPackage([readSimulation('tests/sample', 'voxen')])));
+beforeAll(async () => writeFiles(folder, await buildPackage([readSimulation('tests/builder', 'voxen')])));
 afterAll(() => rmSync(folder, { recursive: true }));
 
 /** Opens the catalog from its file. The web view's own alerts are written down and dismissed. */
@@ -82,7 +82,7 @@ test('a page opens over the catalog; after it and its ad, the keyboard is back w
   // The second time, only the browser's own load start has prepared an ad.
   for (const closingKey of ['Enter', 'Escape']) {
     await page.keyboard.press('Enter');
-    expect(await page.frameLocator('iframe[title=Voxen]').locator('h1').textContent()).toBe('Sample page');
+    expect(await page.frameLocator('iframe[title=Voxen]').locator('h1').textContent()).toBe('Builder page');
     expect(await page.locator('iframe').boundingBox()).toEqual({ x: 0, y: 44, width: 360, height: 596 });
     await page.keyboard.press(closingKey);
     await page.getByText('Interstitial placeholder').waitFor();

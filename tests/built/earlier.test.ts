@@ -18,7 +18,7 @@ const earlierPage = readSimulation('tests/earlier');
 
 // The test of the package looks at the simulations, which it builds anyway.
 test('this page carries every earlier module, and the sample simulation none', async () => {
-  const sample = readSimulation('tests/screens');
+  const sample = readSimulation('tests/sample');
   const files = await buildPages([earlierPage, sample], {});
   const earlierIdsIn = ({ path }: { path: string }) =>
     [...String(files[path]).matchAll(/define\(.(\w+\/earlier\/\w+)/g)].map(([, id]) => id);

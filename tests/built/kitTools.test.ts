@@ -1,10 +1,10 @@
 // The kit's tools on the sample simulation, with the browser's own touches and keys.
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import type BallModel from '#tests/screens/BallModel';
+import type BallModel from '#tests/sample/BallModel';
 import SimBrowser, { findPage, PHONE } from '#tests/support/sims/SimBrowser';
 import type SimDriver from '#tests/support/sims/SimDriver';
 
-const PAGE = findPage('screens');
+const PAGE = findPage('sample');
 
 let browser: SimBrowser;
 let sim: SimDriver;

@@ -18,7 +18,7 @@ import type Path from '#vellar/nodes/Path';
 const SERVICES = { website: 'https://maker.example', updates: 'https://updates.example', qrCode: 'https://qr.example' };
 const NEWER = { state: 'out-of-date', latestVersion: '1.3.0', updateURL: 'https://maker.example/new' };
 
-const SIMULATION = { ...readSimulation('tests/sample', 'voxen'), main: 'tests/built/menu.page.ts' };
+const SIMULATION = { ...readSimulation('tests/builder', 'voxen'), main: 'tests/built/menu.page.ts' };
 const WITHOUT_SERVICES = 'alone.html';
 
 const folder = mkdtempSync(join(tmpdir(), 'orvanta-menu-'));
@@ -159,8 +159,8 @@ test('rows and links open their addresses', async () => {
     ],
     [['Qorv Menu', 'QR code'], `qr.example/v1/create-qr-code/?data=${here}&size=220x220&margin=0`],
     [['Qorv Menu', 'About…', 'Terms, Privacy and Licensing'], 'maker.example/en/licensing/html'],
-    [['Translation Credits'], 'maker.example/translation-credits?simName=sample&locale=fr'],
-    [['Third-Party Credits'], 'maker.example/third-party-credits?simName=sample&locale=fr#sample'],
+    [['Translation Credits'], 'maker.example/translation-credits?simName=builder&locale=fr'],
+    [['Third-Party Credits'], 'maker.example/third-party-credits?simName=builder&locale=fr#builder'],
   ]) {
     expect(await addressOpenedBy(() => tap(...names))).toBe(`https://${address}`);
   }

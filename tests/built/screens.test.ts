@@ -2,7 +2,7 @@
 import type { Frame, Page } from 'playwright';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { readSimulation } from '#brolt/build/pages';
-import type BallModel from '#tests/screens/BallModel';
+import type BallModel from '#tests/sample/BallModel';
 import openPage, { type OpenedPage } from '#tests/support/openPage';
 import readAccessibilityTree from '#tests/support/readAccessibilityTree';
 import type Node from '#vellar/nodes/Node';
@@ -14,7 +14,7 @@ let page: Page;
 let address: string;
 
 beforeAll(async () => {
-  opened = await openPage(readSimulation('tests/screens'), { hasTouch: true });
+  opened = await openPage(readSimulation('tests/sample'), { hasTouch: true });
   page = opened.page;
   address = page.url();
 });

@@ -12,7 +12,7 @@ const WINDOW = { viewport: { width: 844, height: 390 } };
 const OTHER_SETTINGS = ['stringTest=long&webgl=false', 'stringTest=xss&rootRenderer=canvas', 'locale=zz_ZZ'];
 
 const simulations = findSimulations();
-const pages = [...simulations, findPage('screens')];
+const pages = [...simulations, findPage('sample')];
 
 let browser: SimBrowser;
 // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are wanted

@@ -6,7 +6,7 @@ import settings from '#brolt/build/settings';
 import openPage from '#tests/support/openPage';
 import visit, { type Visit } from '#tests/support/visit';
 
-const sample = readSimulation('tests/sample');
+const builderPage = readSimulation('tests/builder');
 
 settings.usageStatistics = {
   immediatePingAddress: 'https://statistics.example/start',
@@ -38,17 +38,17 @@ async function readReport({ page, requests, close }: Visit) {
 }
 
 test('a page in a file reports its offline location, and that the library failed', async () => {
-  const opened = await openPage(sample, { query: '?qorv-app&ga=E&gaPage=lesson', prepare: playNetwork(false) });
+  const opened = await openPage(builderPage, { query: '?qorv-app&ga=E&gaPage=lesson', prepare: playNetwork(false) });
   const { pings, commands } = await readReport(opened);
 
-  expect(pings[0]).toMatchObject({ pingver: '3', project: 'sample', href: opened.page.url(), loadType: 'qorv-app' });
+  expect(pings[0]).toMatchObject({ pingver: '3', project: 'builder', href: opened.page.url(), loadType: 'qorv-app' });
   expect(pings[1]).toEqual({ ...pings[0], gaError: 'true', gaLoaded: 'false' });
   expect(commands).toEqual([
     ['create', { trackingId: 'M', cookieDomain: 'none' }],
     ['set', 'checkProtocolTask', null],
     ['set', 'checkStorageTask', null],
-    ['set', 'location', 'offline/html/sample_en'],
-    ['send', 'pageview', expect.objectContaining({ dimension1: 'sample', dimension5: 'qorv-app' })],
+    ['set', 'location', 'offline/html/builder_en'],
+    ['send', 'pageview', expect.objectContaining({ dimension1: 'builder', dimension5: 'qorv-app' })],
     ['create', { trackingId: 'F', cookieDomain: 'maker.example', name: 'brenlow' }],
     ['brenlow.send', 'pageview'],
     ['create', { trackingId: 'E', cookieDomain: 'none', name: 'external' }],
@@ -60,7 +60,7 @@ test.each([
   ['www.maker.example', ['send', 'brenlow.send']],
   ['notmaker.example', ['send', 'thirdParty.send', 'brenlow.send']],
 ])('a page on %s sends the views %j', async (host, views) => {
-  const document = (await buildPages([sample]))[sample.path];
+  const document = (await buildPages([builderPage]))[builderPage.path];
   const { pings, commands } = await readReport(
     await visit(`https://${host}/`, { prepare: playNetwork(true, document) }),
   );
@@ -71,7 +71,7 @@ test.each([
 
 test('an adapted brand sends nothing', async () => {
   vi.spyOn(settings, 'brand', 'get').mockReturnValue('adapted-from-qorv');
-  const { requests, close } = await openPage(sample, { prepare: playNetwork(true) });
+  const { requests, close } = await openPage(builderPage, { prepare: playNetwork(true) });
   onTestFinished(close);
   expect(requests).toHaveLength(1);
 });

@@ -1,5 +1,5 @@
-import knob from 'image!SAMPLE/knob.png';
-import ball from 'mipmap!SAMPLE/ball.png';
+import knob from 'image!BUILDER/knob.png';
+import ball from 'mipmap!BUILDER/ball.png';
 import { expect, test } from 'vitest';
 import { loadMipmap } from '#brolt/images';
 

@@ -7,7 +7,7 @@ import startServer from '#brolt/build/startServer';
 
 const options = { sample: { type: 'string' }, assert: { type: 'boolean' } } as const;
 const { sample, assert: assertions } = parseArgs({ options }).values;
-const simulations = sample ? [readSimulation('tests/screens', sample), ...findSimulations()] : undefined;
+const simulations = sample ? [readSimulation('tests/sample', sample), ...findSimulations()] : undefined;
 const { address } = await startServer({ port: Number(process.env.PORT || 8080), simulations, assertions });
 
 console.log(`Orvanta: ${address}`);

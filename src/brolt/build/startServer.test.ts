@@ -29,9 +29,9 @@ test('serves what the sources say now, and a fault in one page as that page’s 
 });
 
 test('serves the simulations it is given, and nothing but built files', async () => {
-  const server = await startServer({ simulations: [readSimulation('tests/sample', 'ixorin')] });
+  const server = await startServer({ simulations: [readSimulation('tests/builder', 'ixorin')] });
   onTestFinished(server.close);
-  expect(await (await fetch(`${server.address}physics/ixorin_en.html`)).text()).toContain('sample-main');
+  expect(await (await fetch(`${server.address}physics/ixorin_en.html`)).text()).toContain('builder-main');
   for (const path of ['package.json', '..%2Fpackage.json', 'constructor', 'physics/nothing_en.html']) {
     expect((await fetch(server.address + path)).status).toBe(404);
   }

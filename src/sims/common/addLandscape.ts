@@ -1,5 +1,5 @@
 // The background of a scene outdoors: sky, clouds, far hills, trees and a lawn.
-import sceneryImage from 'image!COMMON/scenery.svg';
+import landscapeImage from 'image!COMMON/landscape.svg';
 import treesImage from 'image!COMMON/trees.svg';
 import type SimScreenView from '#sims/common/SimScreenView';
 import verticalFade from '#sims/common/verticalFade';
@@ -24,6 +24,6 @@ export default function addLandscape(
   const horizon = groundY - scale * DEPTH;
   view.addBackground(verticalFade(0, horizon, '#8fd0fb', '#e9f8ff'));
   const lawn = view.addBackground(verticalFade(horizon, maxY, '#b9e8ac', '#63cb80'), { top: horizon });
-  const pictures = hasTrees ? [sceneryImage, treesImage] : [sceneryImage];
+  const pictures = hasTrees ? [landscapeImage, treesImage] : [landscapeImage];
   lawn.children = pictures.map((picture) => new Image(picture, { scale, centerX, bottom: horizon + 1 }));
 }

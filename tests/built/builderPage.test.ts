@@ -2,16 +2,16 @@ import { afterAll, beforeAll, describe, expect, onTestFinished, test } from 'vit
 import { readSimulation } from '#brolt/build/pages';
 import openPage, { type OpenedPage } from '#tests/support/openPage';
 
-const sample = readSimulation('tests/sample');
+const builderPage = readSimulation('tests/builder');
 
 async function open(query: string): Promise<OpenedPage<unknown>> {
-  const opened = await openPage(sample, { query, assertions: false });
+  const opened = await openPage(builderPage, { query, assertions: false });
   await opened.page.waitForSelector('h1');
   return opened;
 }
 
 test('a page built with assertions reports a false one', async () => {
-  const { page, close } = await openPage(sample);
+  const { page, close } = await openPage(builderPage);
   onTestFinished(close);
   await expect(page.evaluate("assert(false, 'planted')")).rejects.toThrow('Assertion failed: planted');
 });
@@ -25,13 +25,13 @@ describe('opened from a file', () => {
 
   test('it starts without a complaint and asks for nothing but itself', () => {
     expect(opened.problems).toEqual([]);
-    expect(opened.requests).toEqual([expect.stringMatching(/^file:.*\/physics\/sample_en\.html\?/)]);
+    expect(opened.requests).toEqual([expect.stringMatching(/^file:.*\/physics\/builder_en\.html\?/)]);
   });
 
   test('the configuration comes from the record and the address', async () => {
     const brolt = await opened.page.evaluate(() => JSON.parse(JSON.stringify(qorv.brolt)));
     expect(brolt).toMatchObject({
-      project: 'sample',
+      project: 'builder',
       version: '1.0.0',
       buildTimestamp: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d UTC$/),
       brand: 'qorv',
@@ -45,28 +45,28 @@ describe('opened from a file', () => {
       null,
       true,
     ]);
-    expect(await opened.page.title()).toBe('\u202aSample page\u202c');
+    expect(await opened.page.title()).toBe('\u202aBuilder page\u202c');
   });
 
   test('tools around the page find the id arithmetic on it', async () => {
     const id = await opened.page.evaluate(() => {
       const { getDOMElementID, getGeneralID } = qorvio.QorvioIDUtils;
-      return getDOMElementID(getGeneralID({ CAMEL_CASE_SIMULATION_NAME: 'sample' }, 'menu'));
+      return getDOMElementID(getGeneralID({ CAMEL_CASE_SIMULATION_NAME: 'builder' }, 'menu'));
     });
-    expect(id).toBe('qorvioID:sample.general.menu');
+    expect(id).toBe('qorvioID:builder.general.menu');
   });
 
   test('modules are built dependencies first, and are on their namespace under their own names', async () => {
     const ids = await opened.page.evaluate(() => [...qorv.brolt.modules!.keys()]);
-    expect(ids.slice(-4)).toEqual(['QORV_CORE/Namespace', 'SAMPLE/sample', 'SAMPLE/Figure', 'sample-main']);
-    expect(await opened.page.evaluate('qorv.sample.Figure.name')).toBe('Figure');
+    expect(ids.slice(-4)).toEqual(['QORV_CORE/Namespace', 'BUILDER/builder', 'BUILDER/Figure', 'builder-main']);
+    expect(await opened.page.evaluate('qorv.builder.Figure.name')).toBe('Figure');
   });
 
   test('the picture and each level of the mipmap are on the list of images once', async () => {
     const widths = await opened.page.evaluate(() => qorvImages!.map((image) => image.naturalWidth));
     expect(widths).toEqual([96, 77, 39, 20, 10, 5]);
     const isTheTablesList = await opened.page.evaluate(() => {
-      const key = 'SAMPLE/ball.png,level=1';
+      const key = 'BUILDER/ball.png,level=1';
       return qorv.brolt.modules!.get(`mipmap!${key}`) === qorv.brolt.mipmaps![key];
     });
     expect(isTheTablesList).toBe(true);
@@ -88,7 +88,7 @@ test('an address full of faults is a message for each, and the page starts in En
 });
 
 test('the splash shows the logo and an empty bar until it is disposed', async () => {
-  const { page, close } = await openPage({ ...sample, main: 'tests/sample/Figure.ts' });
+  const { page, close } = await openPage({ ...builderPage, main: 'tests/builder/Figure.ts' });
   onTestFinished(close);
   expect(await page.locator('img').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBeGreaterThan(0);
   expect(await page.locator('#progressBarForeground').getAttribute('width')).toBe('0');

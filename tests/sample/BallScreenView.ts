@@ -1,9 +1,9 @@
 // The ball over its ground, with the kit's controls, charts and tools around it.
-import ballString from 'string!SCREENS/ball';
-import laserString from 'string!SCREENS/laser';
-import rulerString from 'string!SCREENS/ruler';
-import stopwatchString from 'string!SCREENS/stopwatch';
-import summaryString from 'string!SCREENS/summary';
+import ballString from 'string!SAMPLE/ball';
+import laserString from 'string!SAMPLE/laser';
+import rulerString from 'string!SAMPLE/ruler';
+import stopwatchString from 'string!SAMPLE/stopwatch';
+import summaryString from 'string!SAMPLE/summary';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';

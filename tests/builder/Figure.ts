@@ -1,5 +1,5 @@
 // Pictures side by side above a caption.
-import sample from './sample.ts';
+import builder from './builder.ts';
 
 class Figure {
   readonly element = document.createElement('figure');
@@ -11,5 +11,5 @@ class Figure {
   }
 }
 
-sample.register('Figure', Figure);
+builder.register('Figure', Figure);
 export default Figure;

@@ -1,7 +1,7 @@
 // A ball of 1 kg that falls straight down and bounces without loss, a laser, and things to measure with. In metres and
 // seconds; the ground is at y = 0, and y is up.
-import angleString from 'string!SCREENS/angle';
-import gravityString from 'string!SCREENS/gravity';
+import angleString from 'string!SAMPLE/angle';
+import gravityString from 'string!SAMPLE/gravity';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';

@@ -1,8 +1,8 @@
 // The ball's energies, in each of the kit's charts.
-import energyString from 'string!SCREENS/energy';
-import kineticString from 'string!SCREENS/kinetic';
-import potentialString from 'string!SCREENS/potential';
-import timeString from 'string!SCREENS/time';
+import energyString from 'string!SAMPLE/energy';
+import kineticString from 'string!SAMPLE/kinetic';
+import potentialString from 'string!SAMPLE/potential';
+import timeString from 'string!SAMPLE/time';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import BarChart, { type Bar } from '#sims/common/BarChart';
 import niceCeiling from '#sims/common/charts/niceCeiling';

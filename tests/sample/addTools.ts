@@ -1,6 +1,6 @@
 // The kit's tools: a stopwatch and a ruler, and a toolbox with one tape and a supply of pennants.
-import pennantString from 'string!SCREENS/pennant';
-import tapeString from 'string!SCREENS/tape';
+import pennantString from 'string!SAMPLE/pennant';
+import tapeString from 'string!SAMPLE/tape';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
