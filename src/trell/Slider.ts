@@ -5,9 +5,10 @@
 import Fennick from '#fennick/Fennick';
 import Dimension2 from '#mox/Dimension2';
 import LinearFunction from '#mox/LinearFunction';
-import type Range from '#mox/Range';
+import Range from '#mox/Range';
 import { clamp } from '#mox/scalars';
 import Property, { type PropertyOptions } from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import AccessibleSlider, {
   type AccessibleSliderOptions,
   type SliderOrientation,
@@ -98,9 +99,10 @@ class Slider extends Control {
   protected readonly thumbDragHandler: SimpleDragHandler;
 
   /** Like `valueToPosition`, over the whole range. */
-  private readonly rangeToPosition: LinearFunction;
+  private rangeToPosition: LinearFunction;
 
-  constructor(valueProperty: Property<number>, range: Range, options: SliderOptions = {}) {
+  /** A range that is a property is followed, but ticks stay where they were put. */
+  constructor(valueProperty: Property<number>, range: Range | ReadOnlyProperty<Range>, options: SliderOptions = {}) {
     const {
       orientation = 'horizontal',
       trackSize = new Dimension2(100, 5),
@@ -114,10 +116,11 @@ class Slider extends Control {
 
     this.orientation = orientation;
     this.tickOptions = tickOptionsOf(options);
+    const rangeProperty = range instanceof Range ? new Property(range) : range;
     this.enabledRangeProperty =
       options.enabledRangeProperty ??
-      cleanup.own(new Property(range, { fennick: fennick.createFennick('enabledRangeProperty') }));
-    this.rangeToPosition = mapOnto(range, 0, trackSize.width);
+      cleanup.own(new Property(rangeProperty.value, { fennick: fennick.createFennick('enabledRangeProperty') }));
+    this.rangeToPosition = mapOnto(rangeProperty.value, 0, trackSize.width);
 
     this.track = cleanup.own(
       new SliderTrack(valueProperty, this.rangeToPosition, {
@@ -153,14 +156,20 @@ class Slider extends Control {
       thumb.centerX = this.valueToPosition(valueProperty.value);
     };
     cleanup.link(valueProperty, placeThumb);
-    cleanup.link(this.enabledRangeProperty, () => {
-      const { min, max } = this.enabledRange;
-      const [minX, maxX] = [min, max].map(this.rangeToPosition);
-      this.track.updateEnabledTrackWidth(minX, maxX);
-      this.track.valueToPosition = mapOnto(this.enabledRange, minX, maxX);
-      valueProperty.value = clamp(valueProperty.value, min, max);
-      placeThumb();
-    });
+    if (!options.enabledRangeProperty) {
+      cleanup.lazyLink(rangeProperty, (newRange) => this.setEnabledRange(newRange));
+    }
+    cleanup.own(
+      Property.multilink([rangeProperty, this.enabledRangeProperty], (wholeRange, enabledRange) => {
+        const { min, max } = enabledRange;
+        this.rangeToPosition = mapOnto(wholeRange, 0, trackSize.width);
+        const [minX, maxX] = [min, max].map(this.rangeToPosition);
+        this.track.updateEnabledTrackWidth(minX, maxX);
+        this.track.valueToPosition = mapOnto(enabledRange, minX, maxX);
+        valueProperty.value = clamp(valueProperty.value, min, max);
+        placeThumb();
+      }),
+    );
 
     this.mutate({ focusHighlight: cleanup.own(new FocusHighlightFromNode(thumb)), ...options });
 

@@ -24,7 +24,7 @@ import Circle from '#vellar/nodes/Circle';
 import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
-const { KEY_LEFT_ARROW, KEY_RIGHT_ARROW, KEY_END } = KeyboardUtil;
+const { KEY_LEFT_ARROW, KEY_RIGHT_ARROW, KEY_PAGE_DOWN } = KeyboardUtil;
 
 const createMass = () => new Quantity(1, { label: 'Mass <i>m</i>', unit: 'kg', range: [1, 1000], step: 10 });
 
@@ -61,16 +61,20 @@ test('keys, arrows and the track keep a quantity on its steps, and the slider sp
   ]).toEqual(['10 kilograms', '1 kilogram', '500 kilograms, piano', '510 kilograms', '500 kilograms, piano']);
 });
 
-test('a slider spans a new range, and keeps the focus', () => {
+test('a slider spans a new range in the same element, with its focus and a drag in progress', () => {
   const mass = createMass();
   const { finger, find, press } = show(new QuantityControl(mass));
-  find('input').focus();
+  const dragging = finger().down(50, 50).move(120, 50);
+  expect(mass.value).toBe(500);
+
+  const input = find('input');
+  input.focus();
   mass.rangeProperty.value = new Range(0, 200);
-  expect(document.activeElement).toBe(find('input'));
-  finger().tap(120, 50);
+  expect([mass.value, find('input'), document.activeElement]).toEqual([200, input, input]);
+  dragging.move(119, 50).up();
   expect(mass.value).toBe(100);
-  press(KEY_END);
-  expect(mass.value).toBe(200);
+  press(KEY_PAGE_DOWN);
+  expect(mass.value).toBe(80);
 });
 
 test('the rows of a panel have their heights, can be touched to their corners, and let go when it is disposed', () => {

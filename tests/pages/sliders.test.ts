@@ -43,7 +43,7 @@ function show(node: Node) {
 }
 
 /** Its track runs from x 50 to 150, with its middle at y 102.5. */
-function showSlider(value: number | Property<number>, range: Range, options?: SliderOptions) {
+function showSlider(value: number | Property<number>, range: Range | Property<Range>, options?: SliderOptions) {
   const property = typeof value === 'number' ? new Property(value) : value;
   const calls: string[] = [];
   const slider = new Slider(property, range, {
@@ -102,6 +102,13 @@ describe('a slider under a pointer', () => {
     expect(thumb.centerX).toBe(60);
     slider.enabledRange = TEN;
     expect(thumb.centerX).toBe(90);
+  });
+
+  test('keeps the enabled range that it was given when the whole range changes', () => {
+    const rangeProperty = new Property(TEN);
+    const { thumb, slider } = showSlider(9, rangeProperty, { enabledRangeProperty: new Property(new Range(2, 6)) });
+    rangeProperty.value = new Range(0, 20);
+    expect([thumb.centerX, slider.track.enabledTrack.rectX]).toEqual([30, 10]);
   });
 
   test('shows the value that a model has corrected', () => {

@@ -4,13 +4,12 @@
 import Dimension2 from '#mox/Dimension2';
 import { numberOfDecimalPlaces, roundSymmetric } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
-import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
 import format from '#sims/common/format';
 import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
-import Control from '#trell/Control';
 import fadeWhenDisabled from '#trell/fadeWhenDisabled';
 import Slider, { type SliderOptions } from '#trell/Slider';
 import Circle from '#vellar/nodes/Circle';
@@ -62,89 +61,72 @@ const MARK_LABEL_OFFSET = 17;
 // With more steps than these, a held key takes too long from end to end.
 const MOST_KEY_PRESSES = 150;
 
-class QuantitySlider extends Control {
+class QuantitySlider extends Slider {
   static readonly THUMB_RADIUS = THUMB_RADIUS;
 
   constructor(quantity: Quantity, options: QuantitySliderOptions = {}) {
-    super(options.enabledProperty);
     const { marks = [], length = 160, orientation = 'horizontal', look = palette.light } = options;
+    const { color = look.accent, trackFill } = options;
+    const { rangeProperty, step } = quantity;
     const marksProperty = live.toProperty<readonly SliderMark[]>(marks);
-    const settings = { ...options, length, orientation, look, enabledProperty: this.enabledProperty };
-    const marksLayer = new Node({ pickable: false });
-    this.addChild(marksLayer);
-
-    // The scale of a slider is fixed, so another range takes another slider.
-    let slider: Slider | null = null;
-    this.cleanup.link(quantity.rangeProperty, () => {
-      const hadFocus = slider?.focused;
-      slider?.dispose();
-      slider = new StyledSlider(quantity, marksProperty, settings);
-      slider.addInputListener({ blur: () => options.blur?.() });
-      this.children = [marksLayer, slider];
-      if (hadFocus) {
-        slider.focus();
-      }
-    });
-    this.cleanup.add(() => slider?.dispose());
-
-    const drawMarks = () => {
-      const shown = marksProperty.value.filter(({ value }) => quantity.range.contains(value));
-      marksLayer.children = shown.map(({ value, label }) =>
-        createMark(slider!.valueToPosition(value), label, settings),
-      );
-    };
-    this.cleanup.link(marksProperty, drawMarks);
-    this.cleanup.lazyLink(quantity.rangeProperty, drawMarks);
-    this.cleanup.link(this.enabledProperty, (enabled) => fadeWhenDisabled(this, enabled));
-    this.mutate(options);
-  }
-}
-
-type Settings = SliderSettings & Required<Pick<QuantitySliderOptions, 'length' | 'orientation' | 'look'>>;
-
-class StyledSlider extends Slider {
-  constructor(quantity: Quantity, marksProperty: ReadOnlyProperty<readonly SliderMark[]>, settings: Settings) {
-    const { range, step } = quantity;
-    const { length, orientation, look, color = look.accent, trackFill } = settings;
-    const stepCount = range.getLength() / step;
     const markAt = () => marksProperty.value.find(({ value }) => value === quantity.value)?.label;
-    super(quantity, range, {
+    super(quantity, rangeProperty, {
       orientation,
-      enabledProperty: settings.enabledProperty,
-      startDrag: settings.startDrag,
-      endDrag: settings.endDrag,
+      enabledProperty: options.enabledProperty,
+      startDrag: options.startDrag,
+      endDrag: options.endDrag,
       constrainValue: (value) => quantity.constrain(value),
 
       trackSize: new Dimension2(length, TRACK_THICKNESS),
       trackCornerRadius: TRACK_THICKNESS / 2,
       trackFillEnabled: trackFill ?? look.track,
       trackFillDisabled: look.track,
-      trackStroke: settings.trackStroke ?? null,
+      trackStroke: options.trackStroke ?? null,
       thumbNode: createThumb(color, look),
+      thumbYOffset: -TRACK_THICKNESS / 2,
 
-      keyboardStep: settings.keyboardStep ?? (stepCount > MOST_KEY_PRESSES ? 10 * step : step),
       shiftKeyboardStep: step,
-      pageKeyboardStep: Math.max(1, roundSymmetric(stepCount / 10)) * step,
-      accessibleName: settings.spokenLabel ?? format.plain(quantity.label),
+      accessibleName: options.spokenLabel ?? format.plain(quantity.label),
       accessibleDecimalPlaces: numberOfDecimalPlaces(step),
       createAriaValueText: () => [quantity.spokenText, format.plain(markAt() ?? '')].filter(Boolean).join(', '),
     });
-    this.translation = new Vector2(0, -TRACK_THICKNESS / 2).rotated(orientation === 'vertical' ? -Math.PI / 2 : 0);
-
-    const { enabledTrack } = this.track;
+    const { cleanup, track } = this;
+    const { enabledTrack } = track;
+    track.y = -TRACK_THICKNESS / 2;
     enabledTrack.touchArea = enabledTrack.localBounds.dilatedY((palette.touchSize - TRACK_THICKNESS) / 2);
     enabledTrack.mouseArea = enabledTrack.localBounds.dilatedY(THUMB_RADIUS - TRACK_THICKNESS / 2);
 
+    cleanup.link(rangeProperty, (range) => {
+      const stepCount = range.getLength() / step;
+      this.keyboardStep = options.keyboardStep ?? (stepCount > MOST_KEY_PRESSES ? 10 * step : step);
+      this.pageKeyboardStep = Math.max(1, roundSymmetric(stepCount / 10)) * step;
+    });
+
     if (!trackFill) {
       // It grows from zero, so that a negative value is seen as one.
-      const start = this.valueToPosition(0);
       const bar = new Rectangle({ fill: color, cornerRadius: TRACK_THICKNESS / 2, pickable: false });
-      this.track.addChild(bar);
-      this.cleanup.link(quantity, () => {
-        const end = this.valueToPosition(quantity.value);
-        bar.setRect(Math.min(start, end), 0, Math.abs(end - start), TRACK_THICKNESS);
-      });
+      track.addChild(bar);
+      cleanup.own(
+        Property.multilink([quantity, rangeProperty], () => {
+          const [start, end] = [0, quantity.value].map(this.valueToPosition);
+          bar.setRect(Math.min(start, end), 0, Math.abs(end - start), TRACK_THICKNESS);
+        }),
+      );
     }
+
+    const marksLayer = new Node({ pickable: false });
+    this.insertChild(0, marksLayer);
+    cleanup.own(
+      Property.multilink([marksProperty, rangeProperty], (allMarks, range) => {
+        marksLayer.children = allMarks
+          .filter(({ value }) => range.contains(value))
+          .map(({ value, label }) => createMark(this.valueToPosition(value), label, orientation === 'vertical', look));
+      }),
+    );
+
+    cleanup.link(this.enabledProperty, (enabled) => fadeWhenDisabled(this, enabled));
+    this.addInputListener({ blur: () => options.blur?.() });
+    this.mutate(options);
   }
 }
 
@@ -159,8 +141,7 @@ function createThumb(color: PaintValue, look: Look): Node {
   });
 }
 
-function createMark(position: number, label: string | undefined, { orientation, look }: Settings): Node {
-  const isUpright = orientation === 'vertical';
+function createMark(position: number, label: string | undefined, isUpright: boolean, look: Look): Node {
   const at = (offset: number) => (isUpright ? new Vector2(-offset, -position) : new Vector2(position, offset));
   const mark = new Line(at(MARK_START), at(MARK_END), { stroke: look.mutedText, lineWidth: 1.5, lineCap: 'round' });
   if (label) {
