@@ -21,11 +21,14 @@ class TrackHandlesNode extends Node {
   /** Of the whole track. */
   readonly draggable: Draggable<Vector2>;
 
+  /** Tells it from the other tracks, for screen readers. */
+  readonly number: number = 0;
+
   private readonly pointDraggables: Draggable<Vector2>[];
 
-  /** The number tells it from the other tracks, for screen readers. */
   constructor(track: Track, trackSet: TrackSet, number: number) {
     super();
+    this.number = number;
     const { transform } = scene;
     const shared = {
       transform,

@@ -4,13 +4,13 @@ import { rangeInclusive } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Shape from '#quask/Shape';
 import type BoardelBasicsModel from '#sims/boardel-basics/model/BoardelBasicsModel';
-import type Track from '#sims/boardel-basics/model/Track';
 import type TrackSet from '#sims/boardel-basics/model/TrackSet';
 import createTrackIcon from '#sims/boardel-basics/view/createTrackIcon';
 import RailNode from '#sims/boardel-basics/view/RailNode';
 import RampNode from '#sims/boardel-basics/view/RampNode';
 import scene from '#sims/boardel-basics/view/scene';
 import TrackHandlesNode from '#sims/boardel-basics/view/TrackHandlesNode';
+import followItems from '#sims/common/followItems';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import Toolbox from '#sims/common/Toolbox';
@@ -19,44 +19,21 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Text from '#vellar/nodes/Text';
 
-interface TrackView {
-  ramp: RampNode;
-  rail: Node;
-  handles?: TrackHandlesNode;
-  /** The lowest that no other track had when this one came. */
-  number: number;
-}
-
 class TracksNode extends Node {
   /** Gives more tracks, where they can be dragged. The screen places it. */
   readonly toolbox: Toolbox | null;
 
-  private readonly trackSet: TrackSet;
-  private readonly views = new Map<Track, TrackView>();
-  private readonly rampLayer = new Node();
-  private readonly railLayer = new Node();
-  private readonly handleLayer = new Node();
-
   constructor({ trackSet, hasDraggableTracks }: BoardelBasicsModel) {
-    super();
-    this.trackSet = trackSet;
-    this.children = [this.rampLayer, createHeightLines(), this.railLayer, this.handleLayer];
-    this.toolbox = hasDraggableTracks ? this.createToolbox() : null;
+    const [rampLayer, railLayer, handleLayer] = [new Node(), new Node(), new Node()];
+    super({ children: [rampLayer, createHeightLines(), railLayer, handleLayer] });
+    const ramps = followItems(trackSet.tracks, rampLayer, (track) => new RampNode(track));
+    followItems(trackSet.tracks, railLayer, (track) => new RailNode(track));
+    this.toolbox = hasDraggableTracks ? addHandles(trackSet, handleLayer) : null;
 
-    trackSet.tracks.forEach((track) => {
-      this.addTrack(track);
-    });
-    trackSet.tracks.addItemAddedListener((track) => this.addTrack(track));
-    trackSet.tracks.addItemRemovedListener((track) => this.removeTrack(track));
-    trackSet.joinedEmitter.addListener((joined, parts) => {
-      if (parts.some((part) => this.views.get(part)!.handles!.hasFocusInside)) {
-        this.views.get(joined)!.handles!.draggable.node.focus();
-      }
-    });
     // A track in a hand carries nobody, and stands on nothing.
     trackSet.changedEmitter.addListener(() => {
       const physical = trackSet.getPhysicalTracks();
-      for (const [track, { ramp }] of this.views) {
+      for (const [track, ramp] of ramps) {
         ramp.visible = physical.includes(track);
         if (ramp.visible) {
           ramp.rebuild();
@@ -64,41 +41,32 @@ class TracksNode extends Node {
       }
     });
   }
+}
 
-  private addTrack(track: Track): void {
-    const { trackSet, toolbox } = this;
-    const taken = [...this.views.values()].map(({ number }) => number);
+/** Returns the toolbox that gives more tracks and takes them back. */
+function addHandles(trackSet: TrackSet, layer: Node): Toolbox {
+  const item = {
+    name: pieceString,
+    icon: createTrackIcon('piece', true),
+    isEmptyProperty: new DerivedProperty([trackSet.piecesLeftProperty], (count) => count < 1),
+    create: () => handles.get(trackSet.add('piece'))!.draggable,
+  };
+  const landingPoint = scene.transform.modelToViewXY(0, 6.5);
+  const toolbox = new Toolbox([item], { cellWidth: 96, cellHeight: 64, captions: true, landingPoint });
+
+  const handles = followItems(trackSet.tracks, layer, (track) => {
+    const taken = layer.children.map((other) => (other as TrackHandlesNode).number);
     const number = rangeInclusive(1, taken.length + 1).find((candidate) => !taken.includes(candidate))!;
-    const view: TrackView = { ramp: new RampNode(track), rail: new RailNode(track), number };
-    this.views.set(track, view);
-    this.rampLayer.addChild(view.ramp);
-    this.railLayer.addChild(view.rail);
-    if (toolbox) {
-      view.handles = new TrackHandlesNode(track, trackSet, number);
-      this.handleLayer.addChild(view.handles);
-      toolbox.accept(view.handles.draggable, () => trackSet.remove(track));
+    const node = new TrackHandlesNode(track, trackSet, number);
+    toolbox.accept(node.draggable, () => trackSet.remove(track));
+    return node;
+  });
+  trackSet.joinedEmitter.addListener((joined, parts) => {
+    if (parts.some((part) => handles.get(part)!.hasFocusInside)) {
+      handles.get(joined)!.draggable.node.focus();
     }
-  }
-
-  private removeTrack(track: Track): void {
-    const { ramp, rail, handles } = this.views.get(track)!;
-    this.views.delete(track);
-    for (const node of [ramp, rail, handles]) {
-      node?.dispose();
-    }
-  }
-
-  private createToolbox(): Toolbox {
-    const { trackSet } = this;
-    const item = {
-      name: pieceString,
-      icon: createTrackIcon('piece', true),
-      isEmptyProperty: new DerivedProperty([trackSet.piecesLeftProperty], (count) => count < 1),
-      create: () => this.views.get(trackSet.add('piece'))!.handles!.draggable,
-    };
-    const landingPoint = scene.transform.modelToViewXY(0, 6.5);
-    return new Toolbox([item], { cellWidth: 96, cellHeight: 64, captions: true, landingPoint });
-  }
+  });
+  return toolbox;
 }
 
 function createHeightLines(): Node {

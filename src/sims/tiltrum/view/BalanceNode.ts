@@ -56,22 +56,13 @@ class BalanceNode extends Node {
     });
 
     const lights = new Node();
-    followItems(plank.activeDropLocations, (point) => {
-      const light = createLight().mutate({
-        translation: transform.modelToViewPosition(point),
-        rotation: -plank.tiltAngle,
-      });
-      lights.addChild(light);
-      return light;
-    });
+    followItems(plank.activeDropLocations, lights, (point) =>
+      createLight().mutate({ translation: transform.modelToViewPosition(point), rotation: -plank.tiltAngle }),
+    );
 
     const weights = new Node();
     model.showWeightsProperty.link((isShown) => weights.setVisible(isShown));
-    followItems(plank.forceVectors, (force) => {
-      const weight = new WeightNode(force, transform);
-      weights.addChild(weight);
-      return weight;
-    });
+    followItems(plank.forceVectors, weights, (force) => new WeightNode(force, transform));
 
     const spokenTilt = new SpokenText([plank.tiltAngleProperty], () => describe.tilt(plank.tiltAngle));
     super({ pickable: false, children: [apparatus, lights, weights, spokenTilt] });

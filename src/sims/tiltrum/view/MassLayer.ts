@@ -17,11 +17,8 @@ class MassLayer extends Node {
     const [people, things] = [new Node(), new Node()];
     super({ children: [people, things] });
     this.modelViewTransform = transform;
-    this.nodes = followItems(model.masses, (mass) => {
-      const node = new MassNode(mass, model, transform);
-      (mass instanceof HumanMass ? people : things).addChild(node);
-      return node;
-    });
+    const layerOf = (mass: Mass) => (mass instanceof HumanMass ? people : things);
+    this.nodes = followItems(model.masses, layerOf, (mass) => new MassNode(mass, model, transform));
   }
 
   nodeOf(mass: Mass): MassNode {

@@ -5,6 +5,7 @@ import type Vector2 from '#mox/Vector2';
 import type ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
 import Shape from '#quask/Shape';
+import followItems from '#sims/common/followItems';
 import Readout from '#sims/common/Readout';
 import type ElectricPotentialLine from '#sims/voxen/model/ElectricPotentialLine';
 import VoxenConstants from '#sims/voxen/VoxenConstants';
@@ -24,45 +25,36 @@ const BASELINE = 7;
 
 class ElectricPotentialLinesNode extends Node {
   constructor(lines: ObservableArray<ElectricPotentialLine>, { transform, boundsProperty }: Stage) {
-    const curves = new Node();
-    const labels = new Node();
+    const [curves, labels] = [new Node(), new Node({ y: BASELINE })];
     super({ children: [curves, labels], pickable: false });
-    const shown = new Map<ElectricPotentialLine, { nodes: Node[]; labelPoint: Vector2 }>();
 
-    lines.addItemAddedListener((line) => {
-      if (line.points.length < 2) {
-        return;
-      }
+    followItems(lines, curves, (line) => {
       const shape = new Shape();
       for (const point of line.points) {
         shape.lineToPoint(transform.modelToViewPosition(point));
       }
-      const curve = new Path(line.isClosed ? shape.close() : shape, {
+      return new Path(line.isClosed ? shape.close() : shape, {
         stroke: colors.potentialLineProperty,
         lineWidth: 2.5,
         lineJoin: 'round',
         boundsMethod: 'safePadding',
       });
-      const taken = [...shown.values()].map((other) => other.labelPoint);
+    });
+
+    followItems(lines, labels, (line) => {
+      if (line.points.length < 2) {
+        return new Node();
+      }
+      const taken = labels.children.map(({ translation }) => transform.viewToModelPosition(translation));
       const labelPoint = chooseLabelPoint(line, boundsProperty.value, taken);
-      const label = new Readout(new Property(line.electricPotential), {
+      return new Readout(new Property(line.electricPotential), {
         format: VoxenConstants.POTENTIAL_FORMAT,
         spokenLabel: lineString,
         align: 'center',
         fill: colors.potentialLineProperty,
         backing: look.panel,
-        translation: transform.modelToViewPosition(labelPoint).plusXY(0, BASELINE),
+        translation: transform.modelToViewPosition(labelPoint),
       });
-      curves.addChild(curve);
-      labels.addChild(label);
-      shown.set(line, { nodes: [curve, label], labelPoint });
-    });
-
-    lines.addItemRemovedListener((line) => {
-      for (const node of shown.get(line)?.nodes ?? []) {
-        node.dispose();
-      }
-      shown.delete(line);
     });
   }
 }

@@ -201,9 +201,8 @@ class VoxenScreenView extends SimScreenView {
 
   private showCharges(layer: Node, toolbox: Toolbox): void {
     const particles = this.model.activeChargedParticles;
-    this.chargeNodes = followItems(particles, (particle) => {
+    this.chargeNodes = followItems(particles, layer, (particle) => {
       const node = new ChargedParticleNode(particle, this.stage);
-      layer.addChild(node);
       toolbox.accept(node.draggable, () => particles.remove(particle));
       return node;
     });

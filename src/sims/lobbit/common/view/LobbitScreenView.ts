@@ -109,12 +109,11 @@ function createShotLayers({ shots }: LobbitModel, arrowChoices: ArrowChoices) {
 function createLayer<N extends Node>(shots: LobbitModel['shots'], create: (shot: Shot, previous?: N) => N): Node {
   const layer = new Node({ pickable: false });
   let newest: N | undefined;
-  followItems(shots, (shot) => {
+  followItems(shots, layer, (shot) => {
     for (const older of layer.children) {
       older.opacity -= PALING;
     }
     newest = create(shot, layer.hasChildren() ? newest : undefined);
-    layer.addChild(newest);
     return newest;
   });
   return layer;

@@ -1,6 +1,6 @@
 // The dark window in which photons and molecules move. Its middle is the origin.
-import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
+import followItems from '#sims/common/followItems';
 import palette from '#sims/common/palette';
 import type { Light } from '#sims/photra/photon-absorption/model/lights';
 import type Photon from '#sims/photra/photon-absorption/model/Photon';
@@ -16,29 +16,16 @@ class WindowNode extends Node {
     const { WINDOW } = PhotraModel;
     const { cornerRadius } = palette;
     const night = new RadialGradient(0, 0, 0, 0, 0, 300).addColorStop(0, '#18275c').addColorStop(1, '#080b20');
+    const [molecules, photons] = [new Node(), new Node()];
+    followItems(model.moleculesProperty, molecules, (molecule) => new MoleculeNode(molecule));
+    followItems(model.photonsProperty, photons, (photon) => createPhotonNode(photon, model.lightProperty.value));
     const content = new Node({
       clipArea: Shape.roundRect(WINDOW.minX, WINDOW.minY, WINDOW.width, WINDOW.height, cornerRadius, cornerRadius),
-      children: [
-        createLayer(model.moleculesProperty, (molecule) => new MoleculeNode(molecule)),
-        createLayer(model.photonsProperty, (photon) => createPhotonNode(photon, model.lightProperty.value)),
-      ],
+      children: [molecules, photons],
     });
     const ground = new Rectangle(WINDOW, { cornerRadius, fill: night, stroke: palette.dark.track, lineWidth: 2 });
     super({ children: [ground, content], pickable: false, ...options });
   }
-}
-
-/** Has a child for each item of a list. An item keeps its node for as long as it stays. */
-function createLayer<T extends object>(itemsProperty: ReadOnlyProperty<readonly T[]>, create: (item: T) => Node): Node {
-  const layer = new Node();
-  const nodes = new WeakMap<T, Node>();
-  itemsProperty.link((items) => {
-    for (const item of items.filter((item) => !nodes.has(item))) {
-      nodes.set(item, create(item));
-    }
-    layer.children = items.map((item) => nodes.get(item)!);
-  });
-  return layer;
 }
 
 function createPhotonNode({ velocity, locationProperty }: Photon, light: Light): Node {
