@@ -79,7 +79,7 @@ test('a slider spans a new range in the same element, with its focus and a drag 
 
 test('the rows of a panel have their heights, can be touched to their corners, and let go when it is disposed', () => {
   const [mass, flag, choice] = [createMass(), new Property(false), new Property('a')];
-  const items = [...'abcd'].map((value) => ({ value, label: value }));
+  const items = [...'abcde'].map((value) => ({ value, label: value }));
   const pictures = items.map((item) => ({ ...item, picture: new Circle(10, { fill: 'red' }) }));
   const panel = new ControlPanel([
     mass,
@@ -87,7 +87,7 @@ test('the rows of a panel have their heights, can be touched to their corners, a
     { choice, label: 'Letter', items, columns: 2 },
     { choice, label: 'Picture', items: pictures, columns: 2 },
   ]);
-  expect(panel.background.rectSize).toMatchObject({ width: 264, height: 12 + 72 + 44 + 2 * 44 + 2 * 48 });
+  expect(panel.background.rectSize).toMatchObject({ width: 264, height: 12 + 72 + 44 + 3 * 44 + 3 * 48 });
 
   const { finger } = show(panel);
   finger().tap(250, 80);
@@ -96,6 +96,8 @@ test('the rows of a panel have their heights, can be touched to their corners, a
   expect(choice.value).toBe('d');
   finger().tap(14, 304);
   expect(choice.value).toBe('c');
+  finger().tap(250, 374);
+  expect(choice.value).toBe('e');
 
   panel.dispose();
   expect([mass, flag, choice].map((property) => property.hasListeners())).toEqual([false, false, false]);
@@ -146,9 +148,9 @@ test('a reset ends a drag before it resets the model, and then resets the view',
   expect([mass.value, seenByView]).toEqual([1, [1]]);
 });
 
-test('on a smaller layout panels keep their margins in proportion, and a background reaches the window', () => {
+test('panels in a row are equally high, on a smaller layout their margins shrink with them, and a background reaches the window', () => {
   const view = new SimScreenView(createMass(), { summary: '', layoutBounds: new Bounds2(0, 0, 512, 309) });
-  const [first, second] = [new ControlPanel([createMass()]), new ControlPanel([createMass()])];
+  const [first, second] = [new ControlPanel([createMass(), createMass()]), new ControlPanel([createMass()])];
   view.addPanels('rightBottom', first, second);
   const ground = view.addBackground('green', { top: 200 });
   view.layout(512, 509);
@@ -156,6 +158,7 @@ test('on a smaller layout panels keep their margins in proportion, and a backgro
   for (const gap of [second.left - first.right, view.resetButton.left - second.right, 309 - first.bottom]) {
     expect(gap).toBeCloseTo(6);
   }
+  expect(second.height).toBeCloseTo(first.height);
   expect(ground.bounds).toEqual(new Bounds2(0, 200, 512, 409));
 });
 

@@ -30,7 +30,7 @@ export interface ChoiceControlOptions<T> extends RowOptions {
   label: string;
   titled?: boolean;
   items: readonly ChoiceItem<T>[];
-  /** By default radio buttons stand in one column, and pictures in one row. */
+  /** By default radio buttons stand in one column, and pictures in one row. A picture alone in the last row fills it. */
   columns?: number;
   /** Writes its label under each picture. */
   captions?: boolean;
@@ -129,7 +129,7 @@ class ChoiceControl<T> extends Control {
   }
 
   private createPictures(property: Property<T>, items: readonly ChoiceItem<T>[], grid: Grid, captions: boolean) {
-    const { cellWidth, look } = grid;
+    const { columns, cellWidth, look } = grid;
     const maxWidth = cellWidth - PICTURE_GAP - 2 * PICTURE_MARGIN;
     const faces = items.map(({ picture, label }) => {
       const caption = captions ? [new RichText(label, { font: palette.tickFont, fill: look.text, maxWidth })] : [];
@@ -137,14 +137,24 @@ class ChoiceControl<T> extends Control {
     });
     const faceHeight = Math.max(...faces.map(({ height }) => height));
     const cellHeight = Math.max(palette.touchSize, faceHeight + 2 * PICTURE_MARGIN) + PICTURE_GAP;
+    const cells = items.map((_, index) => {
+      const cell = cellAt(index, grid, cellHeight);
+      const isAlone = index === items.length - 1 && index % columns === 0;
+      return isAlone ? cell.setMaxX(columns * cellWidth) : cell;
+    });
 
     const group = new RadioButtonGroup(
       property,
-      items.map(({ value, label }, index) => ({ value, node: faces[index], labelContent: format.plain(label) })),
+      items.map(({ value, label }, index) => ({
+        value,
+        node: faces[index],
+        width: cells[index].width - PICTURE_GAP,
+        labelContent: format.plain(label),
+      })),
       {
         resize: false,
         enabledProperty: this.enabledProperty,
-        buttonContentXMargin: (cellWidth - PICTURE_GAP - Math.max(...faces.map(({ width }) => width))) / 2,
+        buttonContentXMargin: PICTURE_MARGIN,
         buttonContentYMargin: (cellHeight - PICTURE_GAP - faceHeight) / 2,
         touchAreaXDilation: PICTURE_GAP / 2,
         touchAreaYDilation: PICTURE_GAP / 2,
@@ -152,7 +162,7 @@ class ChoiceControl<T> extends Control {
       },
     );
     group.children.forEach((button, index) => {
-      button.center = cellAt(index, grid, cellHeight).center;
+      button.center = cells[index].center;
     });
     return { group: this.cleanup.own(group), cellHeight };
   }

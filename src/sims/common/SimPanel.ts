@@ -8,6 +8,8 @@ export interface SimPanelOptions extends PanelOptions {
 }
 
 class SimPanel extends Panel {
+  private readonly content: Node;
+
   constructor(content: Node, { look = palette.light, ...options }: SimPanelOptions = {}) {
     super(content, {
       fill: look.panel,
@@ -19,6 +21,17 @@ class SimPanel extends Panel {
       backgroundPickable: true,
       ...options,
     });
+    this.content = content;
+  }
+
+  /** A lower panel becomes so high, with its content in the middle. From then on it keeps its size. */
+  stretchTo(height: number): this {
+    const { content } = this;
+    const room = height - this.height;
+    if (room > 0) {
+      content.localBounds = content.localBounds.dilatedY(room / 2);
+    }
+    return this;
   }
 }
 

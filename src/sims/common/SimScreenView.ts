@@ -5,6 +5,7 @@ import playAreaString from 'string!COMMON/playArea';
 import ScreenView, { type ScreenViewOptions } from '#garrow/ScreenView';
 import Vector2 from '#mox/Vector2';
 import palette from '#sims/common/palette';
+import SimPanel from '#sims/common/SimPanel';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import type { PaintValue } from '#vellar/util/PaintDef';
@@ -56,11 +57,18 @@ class SimScreenView extends ScreenView {
 
   /**
    * Adds panels to the control area, at the margins of a corner: in a column at the top, in a row at the bottom, where
-   * they leave room for the reset button. They are placed once, in the order in which they are read.
+   * they are equally high and leave room for the reset button. They are placed once, in the order in which they are read.
    */
   addPanels(corner: Corner, ...panels: Node[]): void {
     const { margin } = this;
     const isRow = corner.endsWith('Bottom');
+    if (isRow) {
+      const framed = panels.filter((panel) => panel instanceof SimPanel);
+      const height = Math.max(...framed.map((panel) => panel.height));
+      for (const panel of framed) {
+        panel.stretchTo(height);
+      }
+    }
     const scale = isRow ? Math.min(this.controlScale, this.scaleToFitRow(panels)) : this.controlScale;
     for (const panel of panels) {
       panel.scale(scale);

@@ -24,6 +24,8 @@ export interface RadioButtonGroupItem<T> {
   node: Node;
   /** Stands beside the button. */
   label?: Node | null;
+  /** In place of the width that all buttons share. */
+  width?: number;
   /** What a screen reader calls the button. */
   labelContent?: string | null;
   descriptionContent?: string | null;
@@ -107,7 +109,7 @@ class RadioButtonGroup<T> extends withEnabled(LayoutBox) {
     const width = Math.max(...items.map(({ node }) => node.width)) + 2 * this.style.buttonContentXMargin;
     const height = Math.max(...items.map(({ node }) => node.height)) + 2 * this.style.buttonContentYMargin;
     const entries = items.map((item) => {
-      const member = this.createMember(property, item, width, height, options.fennick);
+      const member = this.createMember(property, item, item.width ?? width, height, options.fennick);
       member.setAccessibleAttribute('name', groupNumber);
       return { member, label: item.label, entry: item.label ? this.addLabel(member, item.label) : member };
     });

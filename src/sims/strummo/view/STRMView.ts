@@ -96,15 +96,12 @@ function createStringPanel(model: STRMModel): Node {
   const items = FAR_ENDS.map((item) => ({ ...item, picture: FarEndNode.createIcon(item.value) }));
   return new ControlPanel(
     [{ choice: model.farEndProperty, label: farEndString, titled: true, captions: true, items }],
-    {
-      panelWidth: 222,
-      yMargin: 22,
-    },
+    { panelWidth: 222 },
   );
 }
 
 function createTimePanel(model: STRMModel): Node {
-  return new SimPanel(new TimeControls(model, { orientation: 'vertical', spacing: 16 }), { yMargin: 19 });
+  return new SimPanel(new TimeControls(model, { orientation: 'vertical', spacing: 16 }));
 }
 
 /** A value under its name, in the board's left margin, where the string never comes. */

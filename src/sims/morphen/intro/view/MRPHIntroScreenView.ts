@@ -146,10 +146,8 @@ class MRPHIntroScreenView extends SimScreenView {
       stepOnce: () => model.stepOnce(),
     };
     const speeds = MRPHQueryParameters.showSpeedControls ? SPEEDS : [];
-    this.addPanels(
-      'rightBottom',
-      new SimPanel(new TimeControls(clock, { speeds, orientation: 'vertical', spacing: 0, look }), { look }),
-    );
+    const timeControls = new TimeControls(clock, { speeds, orientation: 'vertical', spacing: 0, look });
+    this.addPanels('rightBottom', new SimPanel(timeControls, { look }).stretchTo(flags.height));
   }
 
   /** Where a dragged thing comes to be: within the layout, over the table, and out of other things. */

@@ -77,7 +77,7 @@ class MotionScreenView extends SimScreenView implements StackSizes {
 
     this.itemNodes = model.items.map((item) => new ItemNode(item, model));
     this.toolLayer.mutate({ children: this.itemNodes, accessibleOrder: this.itemNodes });
-    this.addPanels('rightBottom', createForcePanel(model), createSettingsPanel(model));
+    this.addPanels('rightBottom', ...createPanels(model));
   }
 
   getSize(item: Item): { width: number; height: number } {
@@ -134,7 +134,7 @@ function createOutrunNote({ isPusherOutrunProperty }: MotionModel): Node {
   return note;
 }
 
-function createForcePanel(model: MotionModel): Node {
+function createPanels(model: MotionModel): Node[] {
   const { appliedForceProperty } = model;
   const enabledProperty = new DerivedProperty([model.massProperty], (mass) => mass > 0);
   const zeroButton = new SimButton(noForceString, { listener: () => appliedForceProperty.set(0) });
@@ -142,23 +142,21 @@ function createForcePanel(model: MotionModel): Node {
     isPlayingProperty: model.playProperty,
     stepOnce: () => model.stepModel(1 / 60),
   });
-  return new ControlPanel([
+  const forceRows: ControlRow[] = [
     { quantity: appliedForceProperty, color: palette.force, enabledProperty },
     new HBox({ spacing: 18, children: [zeroButton, timeControls] }),
-    { readout: model.massProperty, label: totalMassString, format: { unit: 'kg' } },
-  ]);
-}
-
-function createSettingsPanel(model: MotionModel): Node {
+  ];
+  const massRow = { readout: model.massProperty, label: totalMassString, format: { unit: 'kg' } };
   const frictionRows: ControlRow[] = [
     model.staticFrictionProperty,
     { readout: model.kineticFrictionProperty, label: kineticFrictionString, format: { decimals: 2 } },
     'separator',
   ];
-  return new ControlPanel([
-    ...(model.skateboard ? [] : frictionRows),
-    { flag: model.showSpeedProperty, label: speedometerString, icon: PushkaBasicsIconFactory.speedometerIcon() },
-  ]);
+  const icon = PushkaBasicsIconFactory.speedometerIcon();
+  const speedRow = { flag: model.showSpeedProperty, label: speedometerString, icon };
+  // The mass stands where there is more room.
+  const [underForce, overSpeed]: ControlRow[][] = model.skateboard ? [[], [massRow]] : [[massRow], frictionRows];
+  return [new ControlPanel([...forceRows, ...underForce]), new ControlPanel([...overSpeed, speedRow])];
 }
 
 pushkaBasics.register('MotionScreenView', MotionScreenView);
