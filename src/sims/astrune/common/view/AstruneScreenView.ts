@@ -25,6 +25,7 @@ import ModeNode from '#sims/astrune/common/view/ModeNode';
 import ZoomControl from '#sims/astrune/common/view/ZoomControl';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import DragCue from '#sims/common/DragCue';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SimButton from '#sims/common/SimButton';
@@ -34,7 +35,6 @@ import TimeControls from '#sims/common/TimeControls';
 import HBox from '#vellar/nodes/HBox';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import Text from '#vellar/nodes/Text';
 import RadialGradient from '#vellar/util/RadialGradient';
 
 const { CONTROL_PANEL_OPTIONS, DAY } = AstruneConstants;
@@ -195,10 +195,9 @@ function createClock({ timeProperty, config }: Mode): Node {
 }
 
 function createHint(): Node {
-  const text = new Text(dragHintString, { font: palette.font, fill: look.mutedText });
   return new HBox({
-    spacing: 8,
-    children: [new DragCue({ along: 'both', length: 17 }), text],
+    spacing: 4,
+    children: [new DragCue({ along: 'both', length: 17 }), new Hint(dragHintString, { side: 'right', textWidth: 160 })],
     left: palette.margin,
     top: palette.margin,
     pickable: false,

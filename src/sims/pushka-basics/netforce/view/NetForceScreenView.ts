@@ -16,6 +16,7 @@ import StringUtils from '#qorvcommon/StringUtils';
 import ControlPanel from '#sims/common/ControlPanel';
 import DragCue from '#sims/common/DragCue';
 import format from '#sims/common/format';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -47,7 +48,8 @@ class NetForceScreenView extends SimScreenView {
     pickable: false,
     children: [
       new DragCue({ along: 'y', x: 342, y: 505 }),
-      new Text(hintString, { font: palette.largeFont, fill: palette.light.text, centerX: ORIGIN.x, y: 190 }),
+      // Points at a knot of the left team.
+      new Hint(hintString, { textWidth: 240, translation: ORIGIN.plusXY(-3 * SCALE, -82) }),
     ],
   });
 
