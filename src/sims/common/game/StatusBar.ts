@@ -16,6 +16,7 @@ const { PROBLEMS_PER_LEVEL, MAX_POSSIBLE_SCORE } = GameModel;
 const ROW_HEIGHT = 32;
 const BASELINE = 23;
 const SCORE_WIDTH = 96;
+const STARS_GAP = 8;
 
 class StatusBar extends SimPanel {
   constructor(model: AnyGame, width: number, look: Look) {
@@ -27,7 +28,7 @@ class StatusBar extends SimPanel {
     const stars = new ScoreStars(PROBLEMS_PER_LEVEL, 13).setRightCenter(row.rightCenter);
     const progress = createText(0, row.width / 3);
     const clock = createText(row.centerX - 18, SCORE_WIDTH);
-    const score = createText(stars.left - SCORE_WIDTH, SCORE_WIDTH);
+    const score = createText(stars.left - STARS_GAP - SCORE_WIDTH, SCORE_WIDTH);
     super(new Node({ children: [progress, clock, score, stars], localBounds: row }), { look });
 
     model.multilink(['level', 'problemIndex'], (level, index) => {
