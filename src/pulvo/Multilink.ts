@@ -9,7 +9,7 @@ class Multilink<V extends unknown[] = unknown[]> {
   private readonly listener: () => void;
 
   /** Unless `lazy`, the callback is also called at once. */
-  constructor(dependencies: Dependencies<V>, callback: (...values: NoInfer<V>) => void, lazy = false) {
+  constructor(dependencies: Dependencies<V>, callback: NoInfer<(...values: V) => void>, lazy = false) {
     // A copy, since the caller's list may change, as the contents of an `ObservableArray` do.
     const followed: Dependencies<V> = [...dependencies];
     this.dependencies = followed;

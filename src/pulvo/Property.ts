@@ -62,14 +62,14 @@ class Property<T> extends QorvioObject implements ReadOnlyProperty<T> {
   /** Calls the callback with the values of all properties, at once and whenever one of them changes. */
   static multilink<V extends unknown[]>(
     properties: Dependencies<V>,
-    callback: (...values: NoInfer<V>) => void,
+    callback: NoInfer<(...values: V) => void>,
   ): Multilink<V> {
     return new Multilink<V>(properties, callback);
   }
 
   static lazyMultilink<V extends unknown[]>(
     properties: Dependencies<V>,
-    callback: (...values: NoInfer<V>) => void,
+    callback: NoInfer<(...values: V) => void>,
   ): Multilink<V> {
     return new Multilink<V>(properties, callback, true);
   }
