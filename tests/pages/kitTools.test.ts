@@ -1,5 +1,6 @@
 // The kit's moving pieces under pointers and keys: dragging, the toolbox, the tools and the charts.
 import { describe, expect, test } from 'vitest';
+import ScreenView from '#garrow/ScreenView';
 import Bounds2 from '#mox/Bounds2';
 import Range from '#mox/Range';
 import Vector2 from '#mox/Vector2';
@@ -90,6 +91,17 @@ describe('makeDraggable', () => {
     press([UP]);
     root.interruptSubtreeInput();
     expect(ends).toEqual([false, false, true].map((byKey) => ({ byKey, interrupted: true })));
+  });
+
+  test('a held thing stays under the finger in a window of another shape', () => {
+    const { node, place } = createDisc();
+    const screen = new ScreenView({ children: [node] });
+    const { finger } = stage(screen);
+    const first = finger().down(102, 100);
+    const { width, height } = screen.layoutBounds;
+    screen.layout(width / 2, height / 2);
+    first.move(51, 60);
+    expect(place()).toBe('0 -2');
   });
 
   test('a held key gets over a grid that is coarser than the move of a frame', () => {

@@ -4,6 +4,7 @@
 // the model's position, a model with a grid would round every small move back.
 import helpString from 'string!COMMON/drag.help';
 import keepHeldHelpString from 'string!COMMON/drag.keepHeldHelp';
+import ScreenView from '#garrow/ScreenView';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import Cleanup from '#pulvo/Cleanup';
@@ -302,11 +303,13 @@ class Draggable<T> {
     return live.get(this.options.transform ?? IDENTITY);
   }
 
-  /** The frame is taken as it stands now, since the drag itself may move it. */
+  /** The frame is taken as it stands on the screen now, since the drag itself may move it. The screen may move too. */
   private grabAt(globalPoint: Vector2): (globalPoint: Vector2) => T {
-    const { frame, positionProperty } = this.options;
-    const toView = (frame ?? this.node.parents[0]).getGlobalToLocalMatrix();
-    const toModel = (point: Vector2) => this.transform.viewToModelPosition(toView.timesVector2(point));
+    const { frame = this.node.parents[0], positionProperty } = this.options;
+    const screen = findScreen(frame);
+    const toView = frame.getGlobalToLocalMatrix().timesMatrix(screen.getLocalToGlobalMatrix());
+    const toModel = (point: Vector2) =>
+      this.transform.viewToModelPosition(toView.timesVector2(screen.globalToLocalPoint(point)));
     const follow = this.course.grab(positionProperty.value, toModel(globalPoint));
     return (point) => follow(toModel(point));
   }
@@ -342,6 +345,12 @@ class Draggable<T> {
       this.droppedEmitter.emit(this.lastPoint);
     }
   }
+}
+
+/** What a new layout moves: the screen that holds the node, or the root of a scene without screens. */
+function findScreen(node: Node): Node {
+  const parent = node.parents[0];
+  return parent && !(node instanceof ScreenView) ? findScreen(parent) : node;
 }
 
 function directionOf({ x, y }: Vector2): Direction {
