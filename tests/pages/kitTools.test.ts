@@ -14,6 +14,7 @@ import type { DragEnd } from '#sims/common/drag/Draggable';
 import makeDraggable, { type PlaneDragOptions } from '#sims/common/makeDraggable';
 import Plot from '#sims/common/Plot';
 import Quantity from '#sims/common/Quantity';
+import SimScreenView from '#sims/common/SimScreenView';
 import Toolbox, { type SingleItem } from '#sims/common/Toolbox';
 import MeasuringTape from '#sims/common/tools/MeasuringTape';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
@@ -26,6 +27,7 @@ import type Event from '#vellar/input/Event';
 import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
+import Rectangle from '#vellar/nodes/Rectangle';
 
 const { KEY_LEFT_ARROW: LEFT, KEY_RIGHT_ARROW: RIGHT, KEY_UP_ARROW: UP } = KeyboardUtil;
 const { KEY_SHIFT: SHIFT, KEY_ENTER: ENTER, KEY_DELETE: DELETE } = KeyboardUtil;
@@ -243,6 +245,61 @@ describe('Toolbox', () => {
     finger().tap(30, 30);
     takeOutByKey();
     expect(discs.map(({ place }) => place())).toEqual(['6 5', '10 -5']);
+  });
+});
+
+describe('ToolLayer', () => {
+  const area = new Bounds2(0, 0, 300, 200);
+  const pass = () => Array.from({ length: 60 }, () => timer.emit(1 / 60));
+
+  /** Two panels in a column, with a gap that is too narrow for a disc. */
+  function openScreen(things: Node[], layoutBounds = area) {
+    const view = new SimScreenView({ reset() {} }, { summary: '', layoutBounds });
+    view.controlArea.children = [20, 90].map((y) => new Rectangle(180, y, 80, 60));
+    view.toolLayer.children = things;
+    return { view, ...stage(view) };
+  }
+
+  test.each([
+    ['to the nearest side', 190, 50, 300, '6.9 5'],
+    ['past the next panel', 246, 70, 300, '17.1 3'],
+    ['to a side that the window shows', 246, 70, 265, '14.6 9.1'],
+  ])('what is let go on a control slides %s', (_, x, y, windowWidth, expected) => {
+    const { node, place } = createDisc();
+    const { mouse } = openScreen([node], area.withMaxX(windowWidth));
+    mouse.down(100, 100).move(x, y).up();
+    pass();
+    expect(place()).toBe(expected);
+  });
+
+  test('a new layout clears the controls too, but moves nothing that is held or that falls by itself', () => {
+    const discs = [{}, {}, { keepHeld: true }].map((options, x) => createDisc(new Vector2(5 * x - 5, 0), options));
+    const { view, mouse, finger } = openScreen(discs.map(({ node }) => node));
+    for (const x of [50, 100, 150]) {
+      mouse.tap(x, 100);
+    }
+    const holding = finger().down(50, 100);
+    view.controlArea.addChild(new Rectangle(30, 90, 140, 20));
+    view.layout(300, 200);
+    const places = () => pass() && discs.map(({ place }) => place());
+    expect(places()).toEqual(['-5 0', '0 2.1', '5 0']);
+    holding.up();
+    expect(places()).toEqual(['-5 2.1', '0 2.1', '5 0']);
+  });
+
+  test('a tape gives way as a whole, but with its tip alone if that was pulled', () => {
+    const tape = new MeasuringTape(new Vector2(-1, 0), new Vector2(2, 0));
+    const { basePositionProperty: base, tipPositionProperty: tip } = tape;
+    tape.isActiveProperty.value = true;
+    const { mouse } = openScreen([new MeasuringTapeNode(tape, { transform, area, format: { unit: 'm' } })]);
+    mouse.down(120, 100).move(190, 100).up();
+    pass();
+    expect([textOf(base), tip.value.x < 8]).toEqual(['-1 0', true]);
+
+    const length = base.value.distance(tip.value);
+    mouse.down(75, 85).move(115, 85).up();
+    pass();
+    expect([base.value.distance(tip.value), tip.value.x < 8]).toEqual([expect.closeTo(length), true]);
   });
 });
 

@@ -4,6 +4,7 @@ import controlsString from 'string!COMMON/controls';
 import playAreaString from 'string!COMMON/playArea';
 import ScreenView, { type ScreenViewOptions } from '#garrow/ScreenView';
 import Vector2 from '#mox/Vector2';
+import ToolLayer from '#sims/common/drag/ToolLayer';
 import palette from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
 import Node from '#vellar/nodes/Node';
@@ -24,7 +25,7 @@ class SimScreenView extends ScreenView {
   /** Panels and buttons, in front of it. */
   readonly controlArea = new Node({ tagName: 'section', labelTagName: 'h2', labelContent: controlsString });
   /** What is dragged over the panels, such as a tool out of its toolbox. It is read with the play area. */
-  readonly toolLayer = new Node();
+  readonly toolLayer = new ToolLayer(this);
   readonly resetButton: ResetAllButton;
 
   /** 1 on the usual layout. On a smaller one, what keeps controls at their usual size on the glass. */

@@ -62,7 +62,7 @@ function dragNumber(node: Node, options: LineDragOptions | PivotDragOptions): Dr
   const set = (position: number) => {
     property.value = property instanceof Quantity ? property.constrain(position) : position;
   };
-  return new Draggable(node, course, { ...options, moveTo: options.moveTo ?? set });
+  return new Draggable(node, course, { ...options, outline: null, moveTo: options.moveTo ?? set });
 }
 
 export default makeDraggable;

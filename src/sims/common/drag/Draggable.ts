@@ -12,6 +12,7 @@ import Emitter from '#pulvo/Emitter';
 import type Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type { Course } from '#sims/common/drag/Course';
+import ToolLayer from '#sims/common/drag/ToolLayer';
 import format from '#sims/common/format';
 import live, { type Live } from '#sims/common/live';
 import palette from '#sims/common/palette';
@@ -47,6 +48,12 @@ export interface DraggableOptions<T> {
   transform?: Live<ModelViewTransform2>;
   /** The node in whose frame that view is: by default the parent. A knob on a body that turns names one further up. */
   frame?: Node;
+
+  /**
+   * What must not stay on a control, in a `ToolLayer`: by default the node itself. A thing with a knob beside it names
+   * the node that holds both. Null for what can't leave.
+   */
+  outline?: Node | null;
 
   /** Is true while the thing is held. */
   isHeldProperty?: Property<boolean>;
@@ -91,6 +98,7 @@ const IDENTITY = ModelViewTransform2.createIdentity();
 
 class Draggable<T> {
   readonly node: Node;
+  readonly outline: Node | null;
   readonly isHeldProperty: Property<boolean>;
 
   /** After `end`, when a pointer has held the thing: where that pointer last was, in the global frame. */
@@ -111,6 +119,9 @@ class Draggable<T> {
     this.node = node;
     this.course = course;
     this.options = options;
+    // What would fall, or has places of its own, does not stay where it is let go.
+    const { outline = node, keepHeld, nextPlace } = options;
+    this.outline = keepHeld || nextPlace ? null : outline;
     this.isHeldProperty = options.isHeldProperty ?? new BooleanProperty(false);
 
     this.pointerListener = this.cleanup.own(this.createPointerListener());
@@ -344,6 +355,7 @@ class Draggable<T> {
     if (!byKey) {
       this.droppedEmitter.emit(this.lastPoint);
     }
+    ToolLayer.of(this.node)?.receive(this);
   }
 }
 

@@ -100,6 +100,7 @@ class MeasuringTapeNode extends Node {
         positionProperty: basePositionProperty,
         transform,
         bounds,
+        outline: this,
         shiftKeySpeed: FINE_KEY_SPEED,
         moveTo: (base) => moveWhole(tape, base, bounds.value),
       }),

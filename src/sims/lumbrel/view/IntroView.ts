@@ -104,6 +104,8 @@ class IntroView extends LumbrelView<IntroModel> {
         this.addWaveNode();
       }
       this.lightLayer.children = [view === 'ray' ? this.rayLayer : this.incidentWaveLayer];
+      // A tool may lie where the time controls now show.
+      this.toolLayer.clearControls();
     });
   }
 

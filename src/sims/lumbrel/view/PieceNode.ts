@@ -34,7 +34,7 @@ class PieceNode extends Node {
     super({ children: [picture] });
     this.piece = piece;
     this.pieceName = options.name;
-    this.draggable = stage.place(picture, piece.positionProperty, options);
+    this.draggable = stage.place(picture, piece.positionProperty, { outline: this, ...options });
     piece.angleProperty.link((angle) => picture.setRotation(-toRadians(angle)));
     piece.isOutProperty.link((isOut) => this.setVisible(isOut));
     if (knobAt) {
