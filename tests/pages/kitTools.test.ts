@@ -28,6 +28,7 @@ import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
+import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
 const { KEY_LEFT_ARROW: LEFT, KEY_RIGHT_ARROW: RIGHT, KEY_UP_ARROW: UP } = KeyboardUtil;
 const { KEY_SHIFT: SHIFT, KEY_ENTER: ENTER, KEY_DELETE: DELETE } = KeyboardUtil;
@@ -146,6 +147,27 @@ describe('makeDraggable', () => {
     mouse.tap(200, 20);
     expect([states, activations]).toEqual([[true, true, false, false, true], 1]);
     expect(ends).toEqual(Array(2).fill({ byKey: true, interrupted: false }));
+  });
+
+  test('a thing says where it is once, when the keys that have moved it rest', () => {
+    // What earlier tests have moved is told first.
+    press([], 60);
+    ariaHerald.initialize();
+    const said: string[] = [];
+    ariaHerald.announcingEmitter!.addListener((text) => said.push(text));
+    const disc: ReturnType<typeof createDisc> = createDisc(Vector2.ZERO, { spokenPlace: () => disc.place() });
+    const length = new Quantity(3, { label: 'Length', unit: 'm', range: [0, 9], step: 1 });
+    const knob = new Circle(5);
+    makeDraggable(knob, { name: 'Knob', along: 'x', positionProperty: length, keyStep: 2 });
+    stage(disc.node, knob);
+    for (const node of [disc.node, knob]) {
+      node.focus();
+      press([RIGHT]);
+      press([LEFT]);
+      press([RIGHT]);
+      press([], 60);
+    }
+    expect(said).toEqual(['1 0', '5 meters']);
   });
 
   test.each([

@@ -1,5 +1,6 @@
 // The ball over its ground, with the kit's controls, charts and tools around it.
 import ballString from 'string!SAMPLE/ball';
+import ballPlacePattern from 'string!SAMPLE/ballPlace';
 import laserString from 'string!SAMPLE/laser';
 import rulerString from 'string!SAMPLE/ruler';
 import stopwatchString from 'string!SAMPLE/stopwatch';
@@ -7,9 +8,11 @@ import summaryString from 'string!SAMPLE/summary';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import ControlPanel from '#sims/common/ControlPanel';
 import DragCue from '#sims/common/DragCue';
 import type { AnyDraggable } from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import type { Look } from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -74,8 +77,18 @@ export default class BallScreenView extends SimScreenView {
 function createBall({ positionProperty, isHeldProperty }: BallModel): Node {
   const ball = new ShadedSphereNode(2 * BallModel.RADIUS * UNITS_PER_METRE, { mainColor: 'tomato' });
   positionProperty.link((position) => ball.setTranslation(transform.modelToViewPosition(position)));
-  const bounds = BallModel.BOUNDS;
-  makeDraggable(ball, { name: ballString, transform, positionProperty, bounds, isHeldProperty, keepHeld: true });
+  makeDraggable(ball, {
+    name: ballString,
+    transform,
+    positionProperty,
+    bounds: BallModel.BOUNDS,
+    isHeldProperty,
+    keepHeld: true,
+    spokenPlace: () => {
+      const height = format.spoken(positionProperty.value.y - BallModel.RADIUS, { unit: 'm', decimals: 1 });
+      return StringUtils.fillIn(ballPlacePattern, { height });
+    },
+  });
   return ball;
 }
 

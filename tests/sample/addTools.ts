@@ -6,6 +6,7 @@ import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type { AnyDraggable } from '#sims/common/drag/Draggable';
+import describePlace from '#sims/common/drag/describePlace';
 import makeDraggable from '#sims/common/makeDraggable';
 import type { Look } from '#sims/common/palette';
 import type SimScreenView from '#sims/common/SimScreenView';
@@ -40,7 +41,8 @@ export default function addTools(view: SimScreenView, model: BallModel, transfor
     toolLayer.addChild(node);
     model.pennants.push(positionProperty);
 
-    const draggable = makeDraggable(node, { name: pennantString, transform, positionProperty, bounds });
+    const spokenPlace = () => describePlace(node.translation, view.layoutBounds);
+    const draggable = makeDraggable(node, { name: pennantString, transform, positionProperty, bounds, spokenPlace });
     draggables.set(positionProperty, draggable);
     toolbox.accept(draggable, () => model.pennants.remove(positionProperty));
     return draggable;

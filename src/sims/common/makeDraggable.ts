@@ -59,10 +59,16 @@ function dragNumber(node: Node, options: LineDragOptions | PivotDragOptions): Dr
     'along' in options
       ? Course.line(options.along, getRange)
       : Course.circle(options.around, options.degrees ? 360 : 2 * Math.PI, getRange);
+  const quantity = property instanceof Quantity ? property : null;
   const set = (position: number) => {
-    property.value = property instanceof Quantity ? property.constrain(position) : position;
+    property.value = quantity?.constrain(position) ?? position;
   };
-  return new Draggable(node, course, { ...options, outline: null, moveTo: options.moveTo ?? set });
+  return new Draggable(node, course, {
+    spokenPlace: quantity ? () => quantity.spokenText : undefined,
+    ...options,
+    outline: null,
+    moveTo: options.moveTo ?? set,
+  });
 }
 
 export default makeDraggable;

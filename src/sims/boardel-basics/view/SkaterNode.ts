@@ -5,6 +5,7 @@ import skaterString from 'string!BOARDEL_BASICS/skater';
 import type Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import BoardelBasicsModel from '#sims/boardel-basics/model/BoardelBasicsModel';
+import describePlace from '#sims/boardel-basics/view/describePlace';
 import scene from '#sims/boardel-basics/view/scene';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
@@ -53,6 +54,7 @@ class SkaterNode extends Node {
       keepHeld: true,
       keyStep: 0.2,
       shiftKeyStep: 0.02,
+      spokenPlace: () => describePlace(model.skaterProperty.value.getPosition()),
       cue,
       start: () => model.carrySkater(model.skaterProperty.value.getPosition()),
       moveTo: (position) => model.carrySkater(position),

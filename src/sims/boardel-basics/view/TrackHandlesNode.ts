@@ -6,6 +6,7 @@ import type Vector2 from '#mox/Vector2';
 import StringUtils from '#qorvcommon/StringUtils';
 import type Track from '#sims/boardel-basics/model/Track';
 import TrackSet from '#sims/boardel-basics/model/TrackSet';
+import describePlace from '#sims/boardel-basics/view/describePlace';
 import scene from '#sims/boardel-basics/view/scene';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
@@ -42,6 +43,7 @@ class TrackHandlesNode extends Node {
       name: StringUtils.fillIn(namePattern, { track: number }),
       positionProperty: track.controlPoints[0].sourcePositionProperty,
       moveTo: (position) => trackSet.moveTrack(track, position),
+      spokenPlace: () => describePlace(track.controlPoints[0].positionProperty.value),
     });
 
     this.pointDraggables = track.controlPoints.map((point, index) => {
@@ -57,6 +59,7 @@ class TrackHandlesNode extends Node {
         positionProperty: point.sourcePositionProperty,
         bounds: TrackSet.BOUNDS,
         moveTo: (position) => trackSet.movePoint(track, point, position),
+        spokenPlace: () => describePlace(point.positionProperty.value),
       });
     });
     this.children = [this.draggable, ...this.pointDraggables].map(({ node }) => node);

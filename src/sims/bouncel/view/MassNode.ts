@@ -2,8 +2,11 @@
 import smallImage from 'image!BOUNCEL/mass250.svg';
 import mediumImage from 'image!BOUNCEL/mass500.svg';
 import largeImage from 'image!BOUNCEL/mass1000.svg';
+import leftPattern from 'string!BOUNCEL/leftPattern';
 import massHelpString from 'string!BOUNCEL/massHelp';
 import massPattern from 'string!BOUNCEL/massPattern';
+import rightPattern from 'string!BOUNCEL/rightPattern';
+import stretchPattern from 'string!BOUNCEL/stretchPattern';
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import StringUtils from '#qorvcommon/StringUtils';
@@ -23,6 +26,7 @@ const { TRANSFORM, BEAM_HEIGHT } = BouncelConstants;
 const PICTURES = { gold: smallImage, red: mediumImage, steel: largeImage };
 const HOOK_HEIGHT = 15;
 const GRAMS = { unit: 'g', scale: 1000 };
+const METERS = { unit: 'm', decimals: 2 };
 
 // Between the scale and the panels, in metres.
 const DRAG_BOUNDS = new Bounds2(0.2, 0, 2.7, BEAM_HEIGHT - 0.05);
@@ -62,12 +66,31 @@ class MassNode extends Node {
       keepHeld: true,
       keyStep: 0.05,
       shiftKeyStep: 0.01,
+      spokenPlace: () => describePlace(model, mass),
       cue,
     });
 
     // On the floor the cue would point into the ground.
     model.springs[0].massAttachedProperty.lazyLink((hanging) => cue?.setVisible(cue.visible && hanging === mass));
   }
+}
+
+/** Where it hangs, by the stretch that the panel below shows; else from the floor and the nearest spring. */
+function describePlace(model: BouncelModel, mass: Mass): string {
+  const holder = model.springOf(mass);
+  if (holder) {
+    const stretch = format.spoken(-holder.displacementProperty.value, { unit: 'cm', scale: 100, decimals: 1 });
+    return `${StringUtils.fillIn(stretchPattern, { number: holder.number })}: ${stretch}`;
+  }
+  const { x, y } = mass.positionProperty.value;
+  const [[way, { number }]] = model.springs
+    .map((spring) => [x - spring.positionProperty.value.x, spring] as const)
+    .sort(([a], [b]) => Math.abs(a) - Math.abs(b));
+  return StringUtils.fillIn(way < 0 ? leftPattern : rightPattern, {
+    height: format.spoken(y - mass.height, METERS),
+    distance: format.spoken(Math.abs(way), METERS),
+    number,
+  });
 }
 
 export default MassNode;

@@ -10,6 +10,7 @@ import BooleanProperty from '#pulvo/BooleanProperty';
 import Cleanup from '#pulvo/Cleanup';
 import Emitter from '#pulvo/Emitter';
 import type Property from '#pulvo/Property';
+import timer, { type StepListener } from '#qorv-core/timer';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type { Course } from '#sims/common/drag/Course';
 import ToolLayer from '#sims/common/drag/ToolLayer';
@@ -22,6 +23,7 @@ import type { InputListener } from '#vellar/input/InputListener';
 import type Pointer from '#vellar/input/Pointer';
 import DragListener from '#vellar/listeners/DragListener';
 import type Node from '#vellar/nodes/Node';
+import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 import KeyboardDragListener from '#vellar-qorv/accessibility/listeners/KeyboardDragListener';
 
 export type Direction = 'left' | 'right' | 'up' | 'down';
@@ -76,6 +78,11 @@ export interface DraggableOptions<T> {
   nextPlace?: (direction: Direction, position: T) => T | null;
   /** For a thing that would fall or fly off between two presses: keys hold it until Enter, Space or the focus leaves. */
   keepHeld?: boolean;
+  /**
+   * Where the thing is, in a sentence at most. Screen readers hear it when keys have moved the thing and rest. A
+   * `Quantity` says its value by default.
+   */
+  spokenPlace?: () => string;
   /** Before each move by key: where it heads on the screen, at the key's speed. */
   keyMove?: (viewVelocity: Vector2) => void;
   /** The last arrow key has come up. With `keepHeld`, the thing is still held. */
@@ -93,6 +100,9 @@ const PRESS_SECONDS = 0.05;
 // Milliseconds between the moves of a held key. Shorter: one cannot stop at the step or the place that one means.
 const STEP_INTERVAL = 50;
 const PLACE_INTERVAL = 250;
+
+// Milliseconds from the release of the last key. Shorter: each press of a row is told. Longer: it answers another key.
+const SPEECH_DELAY = 400;
 
 const IDENTITY = ModelViewTransform2.createIdentity();
 
@@ -270,8 +280,11 @@ class Draggable<T> {
 
   private createArrowListener(): KeyboardDragListener {
     const { positionProperty, nextPlace, keepHeld, keyStep, shiftKeyStep = keyStep } = this.options;
-    const { keySpeed = KEY_SPEED, shiftKeySpeed = keySpeed / 2, keyMove, keyMoveEnd } = this.options;
+    const { keySpeed = KEY_SPEED, shiftKeySpeed = keySpeed / 2, keyMove, keyMoveEnd, spokenPlace } = this.options;
     let wanted = positionProperty.value;
+    let speech: StepListener | null = null;
+    const stopSpeech = () => speech && timer.clearTimeout(speech);
+    this.cleanup.add(stopSpeech);
 
     const arrows: KeyboardDragListener = new KeyboardDragListener({
       dragVelocity: keySpeed,
@@ -281,6 +294,7 @@ class Draggable<T> {
       moveOnHoldDelay: this.options.keyDelay,
       moveOnHoldInterval: nextPlace ? PLACE_INTERVAL : keyStep ? STEP_INTERVAL : 0,
       start: () => {
+        stopSpeech();
         this.holdByKeys();
         wanted = positionProperty.value;
       },
@@ -301,6 +315,9 @@ class Draggable<T> {
       end: () => {
         if (this.hand === 'keys') {
           keyMoveEnd?.();
+          if (spokenPlace) {
+            speech = timer.setTimeout(() => ariaHerald.announcePolite(spokenPlace()), SPEECH_DELAY);
+          }
           if (!keepHeld) {
             this.letGo(false);
           }

@@ -4,15 +4,18 @@
 import caseImage from 'image!VELLAR_QORV/measuringTape.svg';
 import tapeString from 'string!COMMON/tape';
 import lengthString from 'string!COMMON/tape.length';
+import placePattern from 'string!COMMON/tape.placePattern';
 import tipString from 'string!COMMON/tape.tip';
 import type Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Multilink from '#pulvo/Multilink';
+import type Property from '#pulvo/Property';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import type Draggable from '#sims/common/drag/Draggable';
-import type { NumberFormat } from '#sims/common/format';
+import format, { type NumberFormat } from '#sims/common/format';
 import live, { type Live } from '#sims/common/live';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette, { type Look } from '#sims/common/palette';
@@ -94,24 +97,24 @@ class MeasuringTapeNode extends Node {
     const bounds = cleanup.own(
       new DerivedProperty(view, (transform, area) => transform.viewToModelBounds(area.eroded(TIP_RADIUS))),
     );
+    const spokenPlaceOf = (end: Property<Vector2>) => () => describeEnd(end.value, lengthProperty.value, format);
+    const shared = { transform, bounds, shiftKeySpeed: FINE_KEY_SPEED };
     this.draggable = cleanup.own(
       makeDraggable(caseNode, {
+        ...shared,
         name: tapeString,
         positionProperty: basePositionProperty,
-        transform,
-        bounds,
-        outline: this,
-        shiftKeySpeed: FINE_KEY_SPEED,
         moveTo: (base) => moveWhole(tape, base, bounds.value),
+        spokenPlace: spokenPlaceOf(basePositionProperty),
+        outline: this,
       }),
     );
     cleanup.own(
       makeDraggable(tipNode, {
+        ...shared,
         name: tipString,
         positionProperty: tipPositionProperty,
-        transform,
-        bounds,
-        shiftKeySpeed: FINE_KEY_SPEED,
+        spokenPlace: spokenPlaceOf(tipPositionProperty),
       }),
     );
   }
@@ -137,6 +140,11 @@ function placeBeside(node: Node, middle: Vector2, normal: Vector2, area: Bounds2
   const { width, height } = node;
   const distance = READING_GAP + (Math.abs(normal.x) * width + Math.abs(normal.y) * height) / 2;
   node.center = area.erodedXY(width / 2, height / 2).closestPointTo(middle.plus(normal.times(distance)));
+}
+
+function describeEnd({ x, y }: Vector2, length: number, numberFormat: NumberFormat): string {
+  const [spokenX, spokenY, spokenLength] = [x, y, length].map((value) => format.spoken(value, numberFormat));
+  return StringUtils.fillIn(placePattern, { x: spokenX, y: spokenY, length: spokenLength });
 }
 
 /** The tape keeps its length, and stops when either end meets the bounds. Only one that cannot fit lets its tip leave. */

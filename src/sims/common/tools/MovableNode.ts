@@ -4,6 +4,7 @@ import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type Draggable from '#sims/common/drag/Draggable';
+import describePlace from '#sims/common/drag/describePlace';
 import live, { type Live } from '#sims/common/live';
 import makeDraggable from '#sims/common/makeDraggable';
 import type MovableComponent from '#sims/common/tools/MovableComponent';
@@ -45,7 +46,8 @@ class MovableNode extends Node {
     cleanup.link(tool.isVisibleProperty, (isVisible) => this.setVisible(isVisible));
 
     const moveTo = (position: Vector2) => tool.locationProperty.set(position);
-    this.draggable = cleanup.own(makeDraggable(handle, { name, positionProperty, bounds, moveTo }));
+    const spokenPlace = () => describePlace(positionProperty.value, bounds.value);
+    this.draggable = cleanup.own(makeDraggable(handle, { name, positionProperty, bounds, moveTo, spokenPlace }));
   }
 }
 

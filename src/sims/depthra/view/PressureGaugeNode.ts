@@ -1,11 +1,15 @@
 // A gauge that is dragged about: a dial, under it pressure and depth in figures, and the pointed tip at which it measures.
 import housingImage from 'image!DEPTHRA/gauge.svg';
 import depthString from 'string!DEPTHRA/depth';
+import airPattern from 'string!DEPTHRA/place.air';
+import fluidPattern from 'string!DEPTHRA/place.fluid';
+import rockString from 'string!DEPTHRA/place.rock';
 import pressureString from 'string!DEPTHRA/pressure';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import StringUtils from '#qorvcommon/StringUtils';
 import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
@@ -14,6 +18,7 @@ import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import type Gauge from '#sims/depthra/model/Gauge';
+import Pool from '#sims/depthra/model/Pool';
 import scene from '#sims/depthra/view/scene';
 import Constants from '#sims/hydrel/common/Constants';
 import Image from '#vellar/nodes/Image';
@@ -38,6 +43,7 @@ const NUMBER_RADIUS = 28;
 const NUMBER_FONT = new QorvFont(12);
 
 const DEPTH_FONT = new QorvFont(15);
+const METERS = { unit: 'm', decimals: 2 };
 
 class PressureGaugeNode extends Node {
   private readonly draggable: Draggable<Vector2>;
@@ -58,7 +64,7 @@ class PressureGaugeNode extends Node {
     });
     const depth = new Readout(gauge.depthProperty, {
       label: depthString,
-      format: { unit: 'm', decimals: 2 },
+      format: METERS,
       spokenLabel: `${name}, ${depthString}`,
       font: DEPTH_FONT,
       align: 'center',
@@ -83,6 +89,7 @@ class PressureGaugeNode extends Node {
       moveTo: (tip) => gauge.moveTo(tip),
       keyStep: 0.1,
       shiftKeyStep: 0.01,
+      spokenPlace: () => describePlace(gauge),
       cue,
     });
   }
@@ -90,6 +97,16 @@ class PressureGaugeNode extends Node {
   reset(): void {
     this.draggable.reset();
   }
+}
+
+function describePlace({ positionProperty, depthProperty, pressureProperty }: Gauge): string {
+  const { x, y } = positionProperty.value;
+  const isInRock = pressureProperty.value === null;
+  return StringUtils.fillIn(isInRock ? rockString : depthProperty.value === null ? airPattern : fluidPattern, {
+    depth: format.spoken(depthProperty.value, METERS),
+    height: format.spoken(y - Pool.FLOOR, METERS),
+    distance: format.spoken(Math.abs(x), METERS),
+  });
 }
 
 function createDial({ pressureProperty }: Gauge): Node {

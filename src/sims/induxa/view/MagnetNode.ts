@@ -11,6 +11,7 @@ import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import type InduxaModel from '#sims/induxa/model/InduxaModel';
+import describeMagnet from '#sims/induxa/view/describeMagnet';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
@@ -24,7 +25,8 @@ const KEY_SPEED = 400;
 class MagnetNode extends Node {
   readonly draggable: Draggable<Vector2>;
 
-  constructor({ magnet, polarityProperty, targetProperty, isHeldProperty, dragBounds }: InduxaModel) {
+  constructor(model: InduxaModel) {
+    const { magnet, polarityProperty, targetProperty, isHeldProperty, dragBounds } = model;
     const { width, height } = magnet;
     const bar = new Node({ children: [new Image(magnetImage, { center: Vector2.ZERO })] });
     const north = new Text(northString, { font: palette.largeFont, fill: 'white', centerY: 1 });
@@ -52,6 +54,7 @@ class MagnetNode extends Node {
       keySpeed: KEY_SPEED,
       // A halt after the first step would show on the meter as a flick of its own.
       keyDelay: 0,
+      spokenPlace: () => describeMagnet(model),
       cue,
     });
   }

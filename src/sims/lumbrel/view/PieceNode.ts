@@ -6,6 +6,7 @@ import type Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import StringUtils from '#qorvcommon/StringUtils';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import type { SingleItem } from '#sims/common/Toolbox';
 import type Piece from '#sims/lumbrel/model/Piece';
@@ -68,6 +69,7 @@ class PieceNode extends Node {
       positionProperty: piece.angleProperty,
       keyStep: -1,
       shiftKeyStep: -0.1,
+      spokenPlace: () => format.spoken(piece.angleProperty.value, { unit: '°', decimals: 1 }),
     });
   }
 }

@@ -6,6 +6,7 @@ import type Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type Draggable from '#sims/common/drag/Draggable';
+import describePlace from '#sims/common/drag/describePlace';
 import makeDraggable, { type PlaneDragOptions } from '#sims/common/makeDraggable';
 import type Node from '#vellar/nodes/Node';
 
@@ -47,7 +48,8 @@ class Stage {
       }
     });
     positionProperty.link((position) => node.setTranslation(transform.modelToViewPosition(position)));
-    return makeDraggable(node, { ...options, positionProperty, transform, bounds });
+    const spokenPlace = () => describePlace(node.translation, this.visibleBoundsProperty.value);
+    return makeDraggable(node, { ...options, positionProperty, transform, bounds, spokenPlace });
   }
 }
 

@@ -14,6 +14,11 @@ const MRPHA11yStrings = {
   thingPattern: { value: '{{name}}, {{place}}, holds {{count}} energy chunks.' },
   onPattern: { value: 'on the {{name}}' },
   inPattern: { value: 'in the {{name}}' },
+  overPattern: { value: '{{name}} is over the {{support}}.' },
+  overTablePattern: { value: '{{name}} is over the table, {{place}} the burners.' },
+  leftOf: { value: 'left of' },
+  between: { value: 'between' },
+  rightOf: { value: 'right of' },
   table: { value: 'table' },
 
   systemsSummary: {

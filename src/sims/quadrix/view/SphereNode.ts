@@ -1,10 +1,12 @@
 // A sphere with what goes along with it: its post, its number, and the dotted line from its force arrow. It is dragged
 // by either the ball or the post.
 import postImage from 'image!QUADRIX/post.svg';
+import placePattern from 'string!QUADRIX/placePattern';
 import spherePattern from 'string!QUADRIX/spherePattern';
 import StringUtils from '#qorvcommon/StringUtils';
 import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette, { type Look } from '#sims/common/palette';
 import type BenchModel from '#sims/quadrix/model/BenchModel';
@@ -57,6 +59,10 @@ class SphereNode extends Node {
       transform,
       positionProperty: sphere.positionProperty,
       moveTo: (position) => model.move(sphere, position),
+      spokenPlace: () => {
+        const position = format.spoken(sphere.positionProperty.value, model.unit.format);
+        return StringUtils.fillIn(placePattern, { position });
+      },
     });
   }
 }

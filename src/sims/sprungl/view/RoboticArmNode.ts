@@ -1,10 +1,12 @@
 // The arm on the axis y = 0: a gripper that can be dragged, a rod of tubes that slide into one another, and a housing.
 import gripperImage from 'image!SPRUNGL/gripper.svg';
 import housingImage from 'image!SPRUNGL/housing.svg';
+import displacementString from 'string!SPRUNGL/displacement';
 import gripperString from 'string!SPRUNGL/gripper';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import type SpringSystem from '#sims/sprungl/model/SpringSystem';
@@ -15,7 +17,7 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import LinearGradient from '#vellar/util/LinearGradient';
 
-const { TRANSFORM } = SprunglConstants;
+const { TRANSFORM, DISPLACEMENT_FORMAT } = SprunglConstants;
 
 const GRIPPER_LENGTH = 60;
 const TUBE_THICKNESSES = [12, 19, 26];
@@ -63,6 +65,8 @@ class RoboticArmNode extends Node {
       moveTo: (left) => system.moveArmTo(left),
       keyStep: new DerivedProperty([system.armStepProperty], (step) => STEPS_PER_KEY * step),
       shiftKeyStep: system.armStepProperty,
+      spokenPlace: () =>
+        `${displacementString}: ${format.spoken(system.displacementProperty.value, DISPLACEMENT_FORMAT)}`,
     });
   }
 

@@ -2,10 +2,13 @@
 import handImage from 'image!STRUMMO/hand.svg';
 import wrenchImage from 'image!STRUMMO/wrench.svg';
 import wrenchString from 'string!STRUMMO/wrench';
+import placePattern from 'string!STRUMMO/wrenchPlace';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import verticalFade from '#sims/common/verticalFade';
 import type STRMModel from '#sims/strummo/model/STRMModel';
@@ -43,6 +46,10 @@ class WrenchNode extends Node {
       transform: transformProperty,
       along: 'y',
       positionProperty: model.handProperty,
+      spokenPlace: () => {
+        const height = format.spoken(model.handProperty.value, model.amplitudeProperty.format);
+        return StringUtils.fillIn(placePattern, { height });
+      },
       start: () => model.grabWrench(),
       cue,
     });

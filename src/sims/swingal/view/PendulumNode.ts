@@ -9,6 +9,7 @@ import Shape from '#quask/Shape';
 import cylinderFade from '#sims/common/cylinderFade';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -22,6 +23,7 @@ import Rectangle from '#vellar/nodes/Rectangle';
 const { PIVOT, TRANSFORM, PENDULUM_COLORS } = SwingalConstants;
 const ROD_WIDTH = 9;
 const GRAB_RADIUS = 38;
+const DEGREES = { unit: '°' };
 const DOWN = Math.PI / 2;
 
 // From the pivot to each pendulum's written angle. It stands opposite the bob, where no finger covers it.
@@ -69,6 +71,7 @@ class PendulumNode extends Node {
       keepHeld: true,
       keyStep: 5,
       shiftKeyStep: 1,
+      spokenPlace: () => `${pendulum.name(anglePattern)}: ${format.spoken(angleProperty.value, DEGREES)}`,
       cue,
     });
   }
@@ -80,7 +83,7 @@ function createAngleMark(pendulum: Pendulum): { sector: Node; readout: Node } {
   const sector = new Path(null, { fill: color, opacity: 0.25, translation: PIVOT, pickable: false });
   const heldAngleProperty = new Property(0);
   const readout = new Readout(heldAngleProperty, {
-    format: { unit: '°' },
+    format: DEGREES,
     spokenLabel: pendulum.name(anglePattern),
     font: palette.largeFont,
     align: 'center',

@@ -32,17 +32,17 @@ class Stage {
     const { transform, boundsProperty: bounds } = this;
     const { cleanup } = node;
     cleanup.link(positionProperty, (position) => node.setTranslation(transform.modelToViewPosition(position)));
-    const spokenPlace = new SpokenText([positionProperty], () => {
+    const spokenPlace = () => {
       const { x, y } = positionProperty.value;
       return StringUtils.fillIn(placePattern, {
         name,
         x: format.spoken(x, PLACE_FORMAT),
         y: format.spoken(y, PLACE_FORMAT),
       });
-    });
-    node.addChild(cleanup.own(spokenPlace));
+    };
+    node.addChild(cleanup.own(new SpokenText([positionProperty], spokenPlace)));
     return cleanup.own(
-      makeDraggable(node, { name, positionProperty, transform, bounds, shiftKeySpeed: FINE_KEY_SPEED }),
+      makeDraggable(node, { name, positionProperty, transform, bounds, shiftKeySpeed: FINE_KEY_SPEED, spokenPlace }),
     );
   }
 }

@@ -112,7 +112,7 @@ class ModeNode extends Node {
     const bounds = new DerivedProperty([transform, this.stageProperty], (toView, stage) =>
       toView.viewToModelBounds(stage.eroded(palette.margin)),
     );
-    const draggables = bodyNodes.map((node) => {
+    const draggables = bodyNodes.map((node, index) => {
       const { body } = node;
       return makeDraggable(node, {
         name: body.name,
@@ -126,6 +126,8 @@ class ModeNode extends Node {
         moveTo: (place) => mode.moveBody(body, place),
         isHeldProperty: body.isHeldProperty,
         keepHeld: true,
+        // The one in the middle is told by the next one's distance from it.
+        spokenPlace: () => this.describeBody(Math.max(1, index)),
       });
     });
 
@@ -178,20 +180,26 @@ class ModeNode extends Node {
     this.isLostProperty.value = isLost;
   }
 
-  /** Each body is told by its distance from the one that it started to circle. */
   private describe(): string {
-    const sentences = this.mode.bodies.map(({ name: body, state }, index, bodies) => {
-      const center = bodies[index - 1];
-      if (state.exploded) {
-        return StringUtils.fillIn(explodedPattern, { body });
-      }
-      if (!center || center.state.exploded) {
-        return '';
-      }
-      const distance = format.spoken(state.position.distance(center.state.position), KILOMETERS);
-      return StringUtils.fillIn(distancePattern, { body, distance, center: center.name });
-    });
-    return sentences.join(' ').trim();
+    return this.mode.bodies
+      .map((_, index) => this.describeBody(index))
+      .join(' ')
+      .trim();
+  }
+
+  /** By its distance from the one that it started to circle. */
+  private describeBody(index: number): string {
+    const { bodies } = this.mode;
+    const { name: body, state } = bodies[index];
+    if (state.exploded) {
+      return StringUtils.fillIn(explodedPattern, { body });
+    }
+    const center = bodies[index - 1];
+    if (!center || center.state.exploded) {
+      return '';
+    }
+    const distance = format.spoken(state.position.distance(center.state.position), KILOMETERS);
+    return StringUtils.fillIn(distancePattern, { body, distance, center: center.name });
   }
 }
 

@@ -4,6 +4,9 @@ import shelfImage from 'image!GRINDLE/shelf.svg';
 import upperBookImage from 'image!GRINDLE/upper-book.svg';
 import bookString from 'string!GRINDLE/book';
 import helpString from 'string!GRINDLE/book.help';
+import leftPattern from 'string!GRINDLE/book.left';
+import liftedPattern from 'string!GRINDLE/book.lifted';
+import rightPattern from 'string!GRINDLE/book.right';
 import distanceString from 'string!GRINDLE/distance';
 import frictionForceString from 'string!GRINDLE/frictionForce';
 import summaryString from 'string!GRINDLE/summary';
@@ -12,10 +15,12 @@ import workString from 'string!GRINDLE/work';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import Shape from '#quask/Shape';
 import addWorkbench from '#sims/common/addWorkbench';
 import createShadow from '#sims/common/createShadow';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -43,6 +48,7 @@ const LIFT_SLACK = 30 / SCALE;
 const KEY_SPEED = 0.3 * SCALE;
 
 const READOUTS_WIDTH = 856;
+const METERS = { unit: 'm', decimals: 2 };
 
 class GrindleScreenView extends SimScreenView {
   private readonly draggable: Draggable<Vector2>;
@@ -82,6 +88,7 @@ class GrindleScreenView extends SimScreenView {
       keySpeed: KEY_SPEED,
       keyDelay: 0,
       keepHeld: true,
+      spokenPlace: () => describePlace(model.positionProperty.value),
       start: ({ byKey }) => {
         // Keys need only enough to hide the rounding of as many steps down as up.
         slack = byKey ? 1 / SCALE : LIFT_SLACK;
@@ -114,11 +121,16 @@ class GrindleScreenView extends SimScreenView {
   }
 }
 
+function describePlace({ x, y }: Vector2): string {
+  const pattern = y > 0 ? liftedPattern : x < 0 ? leftPattern : rightPattern;
+  return StringUtils.fillIn(pattern, { distance: format.spoken(y || Math.abs(x), METERS) });
+}
+
 function createReadouts(model: GrindleModel): Node {
   const joules = { unit: 'J', decimals: 1 };
   const columns = [
     { x: 85, label: frictionForceString, property: model.frictionForceProperty, format: { unit: 'N' } },
-    { x: 280, label: distanceString, property: model.distanceProperty, format: { unit: 'm', decimals: 2 } },
+    { x: 280, label: distanceString, property: model.distanceProperty, format: METERS },
     { x: 475, label: workString, property: model.workProperty, format: joules },
     { x: 715, label: thermalEnergyString, property: model.thermalEnergyProperty, format: joules },
   ];

@@ -22,6 +22,7 @@ import type ChunkSurroundings from '#sims/morphen/intro/model/ChunkSurroundings'
 import type { PartyID } from '#sims/morphen/intro/model/EnergyBalanceRecord';
 import EnergyBalanceTracker from '#sims/morphen/intro/model/EnergyBalanceTracker';
 import type Thing from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
+import type { Support } from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
 import rectangles from '#sims/morphen/intro/model/rectangles';
 import Tabletop from '#sims/morphen/intro/model/Tabletop';
 import TemperatureAndColorSensor from '#sims/morphen/intro/model/TemperatureAndColorSensor';
@@ -112,6 +113,11 @@ class MRPHIntroModel {
   moveThing(thing: Thing, position: Vector2): void {
     this.tabletop.move(thing, position);
     this.followMove();
+  }
+
+  /** What a thing that is held hangs over. */
+  findSupportUnder(thing: Thing): Support {
+    return this.tabletop.findSupport(thing, thing.position.x).support;
   }
 
   /** Things fall and thermometers read also in a pause. */

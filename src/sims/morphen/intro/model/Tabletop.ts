@@ -79,6 +79,21 @@ class Tabletop {
     }
   }
 
+  /** The highest that would be under the thing's middle, were that at x. */
+  findSupport(thing: Thing, x: number): Landing {
+    const { things, burners } = this.contents;
+    let landing: Landing = { support: 'table', position: new Vector2(x, 0) };
+    for (const support of [...burners, ...things]) {
+      const { minX, maxX, maxY, centerX } = support.bounds;
+      const y = support instanceof Beaker ? support.floorY : maxY;
+      const isUnder = x >= minX && x <= maxX && y <= thing.position.y + EPSILON;
+      if (isUnder && y > landing.position.y && !(support instanceof Beaker && thing instanceof Beaker)) {
+        landing = { support, position: new Vector2(centerX, y) };
+      }
+    }
+    return landing;
+  }
+
   /** The nearest place with a free fall to it; null while others, still in the air, block them all. */
   private findLanding(thing: Thing): Landing | null {
     const { room } = this.contents;
@@ -98,21 +113,6 @@ class Tabletop {
       }
     }
     return null;
-  }
-
-  /** The highest that would be under the thing's middle, were that at x. */
-  private findSupport(thing: Thing, x: number): Landing {
-    const { things, burners } = this.contents;
-    let landing: Landing = { support: 'table', position: new Vector2(x, 0) };
-    for (const support of [...burners, ...things]) {
-      const { minX, maxX, maxY, centerX } = support.bounds;
-      const y = support instanceof Beaker ? support.floorY : maxY;
-      const isUnder = x >= minX && x <= maxX && y <= thing.position.y + EPSILON;
-      if (isUnder && y > landing.position.y && !(support instanceof Beaker && thing instanceof Beaker)) {
-        landing = { support, position: new Vector2(centerX, y) };
-      }
-    }
-    return landing;
   }
 
   /** The thing, what it carries, and what that carries. */

@@ -24,6 +24,7 @@ import colors from '#sims/morphen/common/view/colors';
 import createChunkIcon from '#sims/morphen/common/view/createChunkIcon';
 import MRPHIntroModel from '#sims/morphen/intro/model/MRPHIntroModel';
 import type Thing from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
+import type { Support } from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
 import rectangles from '#sims/morphen/intro/model/rectangles';
 import BeakerView from '#sims/morphen/intro/view/BeakerView';
 import BlockNode from '#sims/morphen/intro/view/BlockNode';
@@ -110,6 +111,7 @@ class MRPHIntroScreenView extends SimScreenView {
         isHeldProperty: thing.userControlledProperty,
         moveTo: (proposal) => model.moveThing(thing, this.constrainDrag(thing, proposal)),
         keepHeld: true,
+        spokenPlace: () => describeHeld(thing, model),
         cue,
       });
       const updateLayers = () => (thing instanceof Beaker ? this.layerBeakers() : this.layerBlocks());
@@ -189,17 +191,31 @@ function isAbove(thing: Thing, other: Thing): boolean {
   return thing.bounds.minY >= other.bounds.maxY - rectangles.EPSILON;
 }
 
+function nameOf(support: Support | null): string {
+  return support === 'table' ? MRPHA11yStrings.table.value : names[support?.id ?? 'air'].toLowerCase();
+}
+
+function describeHeld(thing: Thing, model: MRPHIntroModel): string {
+  const { overPattern, overTablePattern, leftOf, between, rightOf } = MRPHA11yStrings;
+  const support = model.findSupportUnder(thing);
+  const passed = model.burners.filter(({ bounds }) => bounds.centerX < thing.position.x).length;
+  return StringUtils.fillIn((support === 'table' ? overTablePattern : overPattern).value, {
+    name: names[thing.id],
+    support: nameOf(support),
+    place: [leftOf, between, rightOf][passed].value,
+  });
+}
+
 /** For screen readers: where a thing has come to rest, and how many chunks it holds. */
 function describe(thing: Thing, model: MRPHIntroModel): Node {
-  const { thingPattern, onPattern, inPattern, table } = MRPHA11yStrings;
+  const { thingPattern, onPattern, inPattern } = MRPHA11yStrings;
   const countProperty = new NumberProperty(thing.getNumEnergyChunksInElement());
   model.chunksMovedEmitter.addListener(() => countProperty.set(thing.getNumEnergyChunksInElement()));
 
   return new SpokenText([thing.supportProperty, countProperty], () => {
     const support = thing.supportProperty.value;
     const pattern = support === null || support instanceof Beaker ? inPattern : onPattern;
-    const supportName = support === 'table' ? table.value : names[support?.id ?? 'air'].toLowerCase();
-    const place = StringUtils.fillIn(pattern.value, { name: supportName });
+    const place = StringUtils.fillIn(pattern.value, { name: nameOf(support) });
     return StringUtils.fillIn(thingPattern.value, { name: names[thing.id], place, count: countProperty.value });
   });
 }

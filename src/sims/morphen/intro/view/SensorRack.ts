@@ -49,6 +49,7 @@ class SensorRack {
         positionProperty: sensor.positionProperty,
         isHeldProperty: sensor.userControlledProperty,
         keepHeld: true,
+        spokenPlace: () => node.spokenReading.innerContent!,
         start: () => {
           this.returns.get(sensor)?.stop();
           sensor.activeProperty.value = true;

@@ -2,10 +2,13 @@
 // lower side.
 import lidImage from 'image!PHASES/lid.svg';
 import lidString from 'string!PHASES/lid';
+import lidPattern from 'string!PHASES/lidPattern';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
+import StringUtils from '#qorvcommon/StringUtils';
 import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
+import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import CNDConstants from '#sims/phases/CNDConstants';
 import type MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
@@ -46,6 +49,7 @@ class LidNode extends Node {
       along: 'y',
       transform,
       positionProperty: target,
+      spokenPlace: () => LidNode.describe(target.value),
       cue,
       // The lid lags behind its target, and a pointer takes it where it is.
       start: ({ byKey }) => {
@@ -66,6 +70,11 @@ class LidNode extends Node {
       this.mutate({ pickable: !isExploded, visible: true, rotation: 0 });
       update();
     });
+  }
+
+  static describe(height: number): string {
+    const share = format.spoken(height / CONTAINER_SIZE, { unit: '%', scale: 100 });
+    return StringUtils.fillIn(lidPattern, { share });
   }
 
   /** It turns only when it has cleared the walls. */

@@ -6,15 +6,12 @@ import solidImage from 'image!PHASES/solid-icon.png';
 import summaryString from 'string!PHASES/container.summary';
 import gasString from 'string!PHASES/gas';
 import lidIsOffString from 'string!PHASES/lidIsOff';
-import lidPattern from 'string!PHASES/lidPattern';
 import liquidString from 'string!PHASES/liquid';
 import returnLidString from 'string!PHASES/returnLid';
 import solidString from 'string!PHASES/solid';
 import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-import StringUtils from '#qorvcommon/StringUtils';
-import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
@@ -159,9 +156,8 @@ class PhaseChangesScreenView extends SimScreenView {
 
   private createLidDescription(): Node {
     const { particleContainerHeightProperty: height, isExplodedProperty } = this.multipleParticleModel;
-    const share = () => format.spoken(height.value / CONTAINER_SIZE, { unit: '%', scale: 100 });
     return new SpokenText([height, isExplodedProperty], () =>
-      isExplodedProperty.value ? lidIsOffString : StringUtils.fillIn(lidPattern, { share: share() }),
+      isExplodedProperty.value ? lidIsOffString : LidNode.describe(height.value),
     );
   }
 

@@ -72,6 +72,8 @@ const TICK_SPACING = 100;
 const CLOSEST_DRAG = 0.9;
 const KEY_STEP = 5;
 
+const DISTANCE_FORMAT = { unit: 'pm' };
+
 // Of the attraction and the repulsion at the bottom of the well.
 const TERM_LENGTH = 140;
 
@@ -341,6 +343,7 @@ class IxorinScreenView extends SimScreenView {
       keyStep: KEY_STEP,
       shiftKeyStep: 1,
       keepHeld: true,
+      spokenPlace: () => `${distanceString}: ${format.spoken(model.distanceProperty.value, DISTANCE_FORMAT)}`,
       start: followHands,
       end: followHands,
       moveTo: (distance) => {
@@ -374,7 +377,7 @@ class IxorinScreenView extends SimScreenView {
       y: ZERO_LINE_Y + GRID.minY - 16,
       children: [
         new Readout(energyProperty, { look, label: potentialEnergyString, format: energyFormat }),
-        new Readout(model.distanceProperty, { look, label: distanceString, format: { unit: 'pm' }, x: 400 }),
+        new Readout(model.distanceProperty, { look, label: distanceString, format: DISTANCE_FORMAT, x: 400 }),
         new SpokenText([energyProperty], () =>
           StringUtils.fillIn(forcesPattern, {
             attraction: spoken(model.attractiveForce),

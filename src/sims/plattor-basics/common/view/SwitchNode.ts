@@ -1,5 +1,8 @@
 // The blade on its hinge, and the two contacts.
+import batteryString from 'string!PLATTOR_BASICS/battery';
 import bladeString from 'string!PLATTOR_BASICS/blade';
+import bulbString from 'string!PLATTOR_BASICS/bulb';
+import openString from 'string!PLATTOR_BASICS/open';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import makeDraggable from '#sims/common/makeDraggable';
@@ -14,6 +17,8 @@ import Rectangle from '#vellar/nodes/Rectangle';
 
 const { hinge, BLADE_LENGTH } = circuitLayout;
 const { CONTACT_ANGLE } = CircuitSwitch;
+
+const CONNECTION_NAMES = { battery: batteryString, open: openString, bulb: bulbString };
 
 const tipAt = (angle: number) => hinge.plus(Vector2.createPolar(BLADE_LENGTH, toRadians(angle - 90)));
 
@@ -45,6 +50,7 @@ class SwitchNode extends Node {
       moveTo: (angle) => circuitSwitch.turnTo(angle),
       end: () => circuitSwitch.snap(),
       nextPlace: (direction, angle) => angle + (direction === 'right' || direction === 'up' ? 1 : -1) * CONTACT_ANGLE,
+      spokenPlace: () => CONNECTION_NAMES[circuitSwitch.connectionProperty.value],
     });
   }
 }
