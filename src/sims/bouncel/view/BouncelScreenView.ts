@@ -44,9 +44,9 @@ class BouncelScreenView extends SimScreenView {
     this.addBackground('#6fcfcb');
     addRoom(this, FLOOR - 14);
 
-    // A mass is carried over the panels.
+    // A mass is carried over the panels, and in front of the others.
     this.massNodes = masses.map((mass) => new MassNode(model, mass));
-    this.toolLayer.children = this.massNodes;
+    this.toolLayer.mutate({ children: this.massNodes, accessibleOrder: this.massNodes });
     this.playArea.children = [
       new Image(windowImage, { maxWidth: 170, right: -26, top: 110 }),
       new Image(cabinetImage, { left: 764, bottom: FLOOR }),

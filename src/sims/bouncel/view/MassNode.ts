@@ -59,7 +59,10 @@ class MassNode extends Node {
       transform: TRANSFORM,
       bounds: DRAG_BOUNDS,
       positionProperty,
-      start: () => model.grab(mass),
+      start: () => {
+        this.moveToFront();
+        model.grab(mass);
+      },
       moveTo: (position) => model.drag(mass, position),
       end: ({ interrupted }) => model.release(mass, interrupted),
       activate: () => model.toggleHook(mass),

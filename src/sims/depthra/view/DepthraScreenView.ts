@@ -72,7 +72,7 @@ class DepthraScreenView extends SimScreenView {
       return new PressureGaugeNode(gauge, name, this.visibleBoundsProperty);
     });
     this.playArea.children = [new PoolNode(model), createCellar(model), inlet, drain];
-    this.toolLayer.children = gauges;
+    this.toolLayer.mutate({ children: gauges, accessibleOrder: gauges });
     this.addPanels('rightTop', createPanel(model));
     this.parts = [inlet, drain, ...gauges];
   }

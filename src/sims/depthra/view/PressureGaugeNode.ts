@@ -86,6 +86,7 @@ class PressureGaugeNode extends Node {
       transform,
       bounds,
       positionProperty: gauge.positionProperty,
+      start: () => this.moveToFront(),
       moveTo: (tip) => gauge.moveTo(tip),
       keyStep: 0.1,
       shiftKeyStep: 0.01,

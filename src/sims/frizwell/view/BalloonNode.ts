@@ -71,6 +71,7 @@ class BalloonNode extends Node {
       moveTo: (location) => balloon.dragTo(location),
       isHeldProperty: balloon.isDraggedProperty,
       keepHeld: true,
+      start: () => this.moveToFront(),
       keySpeed: KEY_SPEED,
       shiftKeySpeed: SHIFT_KEY_SPEED,
       keyMove: (velocity) => balloon.setKeyVelocity(velocity.dividedScalar(1000)),

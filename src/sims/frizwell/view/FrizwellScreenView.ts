@@ -26,7 +26,7 @@ import SweaterNode from '#sims/frizwell/view/SweaterNode';
 import WallNode from '#sims/frizwell/view/WallNode';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
-import type Node from '#vellar/nodes/Node';
+import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
 
@@ -50,7 +50,8 @@ class FrizwellScreenView extends SimScreenView {
       new Image(windowImage, { centerX: 596, y: 56, pickable: false }),
       new SweaterNode(model),
       this.wallNode,
-      ...this.balloonNodes,
+      // The one that is held comes to the front.
+      new Node({ children: this.balloonNodes, accessibleOrder: this.balloonNodes }),
     ];
 
     const panels = [createChargePanel(model), this.createRoomPanel(model)];
