@@ -92,7 +92,7 @@ test('the stopwatch counts the time of the model: slow, paused and by steps', as
   expect(await elapsedIn(() => sim.pass(2))).toBeCloseTo(0.5);
   await sim.hand.tap('Pause');
   expect(await elapsedIn(() => sim.pass(2))).toBe(0);
-  expect(await elapsedIn(() => sim.hand.tap('Step'))).toBeCloseTo(1 / 30);
+  expect(await elapsedIn(() => sim.hand.tap('Step'))).toBeCloseTo(1 / 60);
   await sim.hand.tap('Set the stopwatch to zero');
   expect((await read()).elapsed).toBe(0);
 });

@@ -211,7 +211,7 @@ describe('time', () => {
     await load('playbackMode&initialScreen=1');
     const writes = await page.evaluate(() => {
       const { sim } = qorv.garrow;
-      (sim.screens[0].model as BallModel).isPlayingProperty.value = false;
+      (sim.screens[0].model as BallModel).clock.isPlayingProperty.value = false;
       sim.stepSimulation(0.02);
       const observer = new MutationObserver(() => {});
       observer.observe(document, { subtree: true, childList: true, attributes: true, characterData: true });

@@ -147,7 +147,7 @@ const COMPONENTS: Record<string, (given: Given) => Pick<Node, 'dispose'>> = {
 
   // The kit for simulations
   TimeControls: (given) =>
-    new TimeControls({ isPlayingProperty: given(true), speedProperty: given(1), stepOnce: vi.fn() }),
+    new TimeControls({ isPlayingProperty: given(true), paceProperty: given(1), stepOnce: vi.fn() }),
   BarChart: (given) =>
     new BarChart([{ label: 'Heat', valueProperty: given(1), color: 'red' }], {
       length: 100,

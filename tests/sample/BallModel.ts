@@ -10,7 +10,7 @@ import NumberProperty from '#pulvo/NumberProperty';
 import ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 import MeasuringTape from '#sims/common/tools/MeasuringTape';
 import MovableComponent from '#sims/common/tools/MovableComponent';
@@ -32,8 +32,7 @@ export default class BallModel {
   readonly potentialEnergyProperty: ReadOnlyProperty<number>;
 
   readonly timeProperty = new NumberProperty(0);
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
+  readonly clock = new Clock(1 / 120, (h) => this.advance(h));
 
   readonly isLaserOnProperty = new BooleanProperty(false);
   readonly laserAngleProperty = new Quantity(20, { label: angleString, unit: '°', range: [0, 80], step: 1 });
@@ -45,8 +44,6 @@ export default class BallModel {
   /** The position of each. */
   readonly pennants = new ObservableArray<Property<Vector2>>();
 
-  private readonly stepper = new FixedStepper(1 / 120, (dt) => this.advance(dt));
-
   constructor(gravity: number) {
     this.gravityProperty = new Quantity(gravity, { label: gravityString, unit: 'm/s²', range: [1, 20], step: 0.1 });
     this.potentialEnergyProperty = new DerivedProperty(
@@ -57,13 +54,7 @@ export default class BallModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.stepper.step(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.stepper.step(1 / 30);
+    this.clock.step(dt);
   }
 
   /** Lays the ball on the ground. */
@@ -77,14 +68,12 @@ export default class BallModel {
     this.velocityProperty.reset();
     this.gravityProperty.reset();
     this.timeProperty.reset();
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
+    this.clock.reset();
     this.isLaserOnProperty.reset();
     this.laserAngleProperty.reset();
     this.tape.reset();
     this.stopwatch.reset();
     this.ruler.reset();
-    this.stepper.reset();
     this.pennants.clear();
   }
 

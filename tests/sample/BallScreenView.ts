@@ -63,7 +63,7 @@ export default class BallScreenView extends SimScreenView {
     this.addPanels('rightTop', new ControlPanel(rows, { look }));
     this.addPanels('leftTop', addTools(this, model, transform, look));
 
-    const timeControls = new TimeControls(model, { look, centerX: 400, centerY: 570 });
+    const timeControls = new TimeControls(model.clock, { look, centerX: 400, centerY: 570 });
     const leftCenter = timeControls.rightCenter.plusXY(24, 0);
     this.controlArea.addChild(timeControls);
     this.controlArea.addChild(new StopButton({ listener: () => model.stop(), leftCenter }));

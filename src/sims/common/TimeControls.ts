@@ -1,7 +1,4 @@
-// Play or pause, step, and the choice of speed. The model does what they ask:
-//
-//   step(dt) { if (this.isPlayingProperty.value) this.stepper.step(dt * this.speedProperty.value); }
-//   stepOnce() { this.stepper.step(1 / 60); }
+// Play or pause, step, and the choice of speed: `new TimeControls(model.clock)`.
 
 import speedString from 'string!COMMON/speed';
 import normalString from 'string!COMMON/speed.normal';
@@ -16,11 +13,11 @@ import Text from '#vellar/nodes/Text';
 import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
 import StepButton from '#vellar-qorv/buttons/StepButton';
 
+/** A `Clock`, or what a model has in its place. */
 export interface TimeModel {
   readonly isPlayingProperty: Property<boolean>;
-  /** The factor on frame time. A model without it gets no choice. */
-  readonly speedProperty?: Property<number>;
-  /** Moves the paused model on by a moment. */
+  /** Without it there is no choice. */
+  readonly paceProperty?: Property<number>;
   stepOnce(): void;
 }
 
@@ -48,24 +45,24 @@ const SPEED_PADDING = 9;
 const MOST_SPEED_WIDTH = 72;
 
 class TimeControls extends LayoutBox {
-  constructor(model: TimeModel, options: TimeControlsOptions = {}) {
+  constructor(clock: TimeModel, options: TimeControlsOptions = {}) {
     super();
     const { speeds = DEFAULT_SPEEDS, look = palette.light } = options;
-    const { isPlayingProperty, speedProperty } = model;
+    const { isPlayingProperty, paceProperty } = clock;
     const buttons = [
       new PlayPauseButton(isPlayingProperty, { ...roundButtonLook, radius: PLAY_RADIUS }),
-      new StepButton({ ...roundButtonLook, radius: STEP_RADIUS, isPlayingProperty, listener: () => model.stepOnce() }),
+      new StepButton({ ...roundButtonLook, radius: STEP_RADIUS, isPlayingProperty, listener: () => clock.stepOnce() }),
     ];
     this.addChild(new HBox({ spacing: SPACING, children: buttons.map((button) => this.cleanup.own(button)) }));
 
-    if (speedProperty && speeds.length > 0) {
+    if (paceProperty && speeds.length > 0) {
       const items = speeds.map(({ value, label }) => ({
         value,
         label,
         picture: new Text(label, { font: palette.font, fill: look.text, maxWidth: MOST_SPEED_WIDTH }),
       }));
       const rowWidth = items.length * (Math.max(...items.map(({ picture }) => picture.width)) + 2 * SPEED_PADDING);
-      this.addChild(this.cleanup.own(new ChoiceControl(speedProperty, { label: speedString, items, rowWidth, look })));
+      this.addChild(this.cleanup.own(new ChoiceControl(paceProperty, { label: speedString, items, rowWidth, look })));
     }
     this.mutate({ orientation: 'horizontal', spacing: SPACING, ...options });
   }

@@ -15,7 +15,7 @@ import SkaterState from '#sims/boardel-basics/model/SkaterState';
 import type Track from '#sims/boardel-basics/model/Track';
 import TrackSet from '#sims/boardel-basics/model/TrackSet';
 import type { TrackShape } from '#sims/boardel-basics/model/trackShapes';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 
 // Metres.
@@ -46,16 +46,19 @@ class BoardelBasicsModel extends SkaterMotion {
 
   /** It stands still while he rests or is gone. */
   readonly timeProperty = new NumberProperty(0);
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
+  readonly clock = new Clock(
+    1 / 240,
+    (h) => this.advance(h),
+    () => this.publish(),
+  );
 
-  private readonly stepper = new FixedStepper(1 / 240, (h) => this.advance(h));
   private releasePoint = Vector2.ZERO;
 
   /** The state in which a step has found nothing to do. */
   private restingState: SkaterState | null = null;
-  /** Runs ahead of `skaterProperty` during a frame. */
+  // They run ahead of their properties during a frame.
   private state = this.skaterProperty.value;
+  private time = 0;
 
   constructor(hasDraggableTracks: boolean, hasFriction: boolean, _options?: { fennick?: Fennick }) {
     super();
@@ -108,40 +111,34 @@ class BoardelBasicsModel extends SkaterMotion {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.run(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.run(1 / 60);
+    this.clock.step(dt);
   }
 
   reset(): void {
     this.massProperty.reset();
     this.frictionProperty.reset();
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
+    this.clock.reset();
     this.trackShapeProperty.reset();
     this.setUpTrack();
-    this.stepper.reset();
+    this.time = 0;
     this.timeProperty.reset();
   }
 
-  private run(dt: number): void {
-    if (this.state !== this.restingState && !this.isSkaterGoneProperty.value) {
-      const steps = this.stepper.step(dt);
-      this.skaterProperty.value = this.state;
-      this.timeProperty.value += steps * this.stepper.stepSize;
-    }
-  }
-
   private advance(h: number): void {
+    if (this.state === this.restingState || this.isSkaterGoneProperty.value) {
+      return;
+    }
     if (!this.isSkaterHeldProperty.value) {
       const next = this.stepSkater(h, this.state);
       this.restingState = next === this.state ? next : null;
       this.state = next;
     }
+    this.time += h;
+  }
+
+  private publish(): void {
+    this.skaterProperty.value = this.state;
+    this.timeProperty.value = this.time;
   }
 
   private setSkater(state: SkaterState): void {

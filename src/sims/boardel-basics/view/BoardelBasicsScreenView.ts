@@ -57,7 +57,7 @@ class BoardelBasicsScreenView extends SimScreenView {
     this.energyPanel = new EnergyPanel(model, this.resetButton.top - settings.height - 3 * margin);
     this.addPanels('rightTop', settings, this.energyPanel);
 
-    const controls = [createReadouts(model), new TimeControls(model), this.createAgainButton(model)];
+    const controls = [createReadouts(model), new TimeControls(model.clock), this.createAgainButton(model)];
     const row = new HBox({ spacing: margin, children: controls });
     this.addPanels('leftBottom', row);
     if (tracksNode.toolbox) {

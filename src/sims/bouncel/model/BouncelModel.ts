@@ -5,13 +5,11 @@ import earthString from 'string!BOUNCEL/earth';
 import jupiterString from 'string!BOUNCEL/jupiter';
 import moonString from 'string!BOUNCEL/moon';
 import type Vector2 from '#mox/Vector2';
-import BooleanProperty from '#pulvo/BooleanProperty';
-import NumberProperty from '#pulvo/NumberProperty';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import bouncel from '#sims/bouncel/bouncel';
 import Mass, { type MassKind } from '#sims/bouncel/model/Mass';
 import Spring, { type SpringState } from '#sims/bouncel/model/Spring';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import GravityBody from '#sims/common/gravity/GravityBody';
 import GravityChoice from '#sims/common/gravity/GravityChoice';
 import Quantity from '#sims/common/Quantity';
@@ -41,17 +39,22 @@ class BouncelModel {
   readonly springs: readonly Spring[];
   readonly masses: readonly Mass[];
 
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
+  readonly clock = new Clock(
+    1 / 240,
+    (h) => {
+      for (const spring of this.springs) {
+        spring.advance(h);
+      }
+    },
+    () => {
+      for (const spring of this.springs) {
+        spring.publish();
+      }
+    },
+  );
 
   /** For each mass that was grabbed on a spring: how that spring was. */
   private readonly snapshots = new Map<Mass, { spring: Spring; state: SpringState }>();
-
-  private readonly stepper = new FixedStepper(1 / 240, (h) => {
-    for (const spring of this.springs) {
-      spring.advance(h);
-    }
-  });
 
   /** With a spring at each of the `places`. The masses stand at the `homes`, the lightest first. */
   constructor(places: readonly number[], homes: readonly number[] = [0.38, 0.63, 0.91, 1.26]) {
@@ -130,30 +133,15 @@ class BouncelModel {
         mass.headHome(dt);
       }
     }
-    if (this.isPlayingProperty.value) {
-      this.run(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.run(1 / 60);
+    this.clock.step(dt);
   }
 
   reset(): void {
     this.snapshots.clear();
-    for (const part of [...this.springs, ...this.masses, this.gravityChoice, this.stepper]) {
+    for (const part of [...this.springs, ...this.masses, this.gravityChoice, this.clock]) {
       part.reset();
     }
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
     this.hangFirstMass();
-  }
-
-  private run(time: number): void {
-    this.stepper.step(time);
-    for (const spring of this.springs) {
-      spring.publish();
-    }
   }
 
   private hangFirstMass(): void {

@@ -68,7 +68,7 @@ class BouncelScreenView extends SimScreenView {
       ]),
     );
     const { left, centerY } = this.resetButton;
-    this.controlArea.addChild(new TimeControls(model, { right: left - palette.margin, centerY }));
+    this.controlArea.addChild(new TimeControls(model.clock, { right: left - palette.margin, centerY }));
   }
 
   protected override resetView(): void {

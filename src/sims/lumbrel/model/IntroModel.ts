@@ -9,6 +9,7 @@ import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 import IntensityMeter from '#sims/lumbrel/model/IntensityMeter';
 import LightRay from '#sims/lumbrel/model/LightRay';
@@ -22,7 +23,6 @@ export type LightView = 'ray' | 'wave';
 const { FAR } = optics;
 
 const FEMTOSECONDS_PER_SECOND = 3;
-const FRAME = 1 / 60;
 
 class IntroModel extends LumbrelModel {
   /** From the origin to the laser's mouth. */
@@ -41,8 +41,14 @@ class IntroModel extends LumbrelModel {
 
   /** In femtoseconds. It runs only while the light is shown as a wave. */
   readonly timeProperty = new NumberProperty(0);
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
+  /** The field is known for any time, so no step is needed to find it. */
+  readonly clock = new Clock(
+    1 / 240,
+    () => {},
+    (time) => {
+      this.timeProperty.value += FEMTOSECONDS_PER_SECOND * time;
+    },
+  );
 
   readonly raysProperty: ReadOnlyProperty<readonly LightRay[]>;
   readonly intensityMeter: IntensityMeter;
@@ -68,13 +74,9 @@ class IntroModel extends LumbrelModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value && this.lightViewProperty.value === 'wave') {
-      this.timeProperty.value += dt * this.speedProperty.value * FEMTOSECONDS_PER_SECOND;
+    if (this.lightViewProperty.value === 'wave') {
+      this.clock.step(dt);
     }
-  }
-
-  stepOnce(): void {
-    this.timeProperty.value += FRAME * FEMTOSECONDS_PER_SECOND;
   }
 
   override reset(): void {
@@ -85,8 +87,7 @@ class IntroModel extends LumbrelModel {
     this.lightViewProperty.reset();
     this.showAnglesProperty.reset();
     this.timeProperty.reset();
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
+    this.clock.reset();
     this.intensityMeter.reset();
   }
 }

@@ -85,7 +85,7 @@ class IntroView extends LumbrelView<IntroModel> {
     const { left, centerY } = this.resetButton;
     const timeOptions = { look: palette.dark, right: left - palette.margin, centerY };
     this.controlArea.addChild(
-      new LazyNode(model.lightViewProperty, 'wave', () => new TimeControls(model, timeOptions)),
+      new LazyNode(model.lightViewProperty, 'wave', () => new TimeControls(model.clock, timeOptions)),
     );
 
     const tools = [

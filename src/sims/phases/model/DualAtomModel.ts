@@ -3,11 +3,10 @@
 // the atoms' own seconds, but for those of `step`.
 import sizeString from 'string!PHASES/atomSize';
 import { clamp } from '#mox/scalars';
-import BooleanProperty from '#pulvo/BooleanProperty';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 import CNDConstants from '#sims/phases/CNDConstants';
 import atomPairs, { type AtomPair } from '#sims/phases/model/atomPairs';
@@ -41,7 +40,7 @@ class DualAtomModel {
     step: 5,
   });
   readonly adjustableEpsilonProperty = createEpsilonQuantity();
-  readonly isPlayingProperty = new BooleanProperty(true);
+  readonly clock = new Clock(NOMINAL_TIME_STEP, () => this.advance());
 
   /** The movable atom's x. It changes once a frame, where the atom's own position does so at every small step. */
   readonly distanceProperty = new NumberProperty(0);
@@ -63,8 +62,6 @@ class DualAtomModel {
   /** True while the atom is held. */
   motionPaused = false;
 
-  private readonly stepper = new FixedStepper(NOMINAL_TIME_STEP, () => this.stepOnce());
-
   constructor() {
     this.pairProperty.link((pair) => this.setPair(pair));
     for (const slider of [this.adjustableSigmaProperty, this.adjustableEpsilonProperty]) {
@@ -83,19 +80,7 @@ class DualAtomModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.stepper.step(dt);
-    }
-  }
-
-  /** A sixtieth of a second on the screen. */
-  stepOnce(): void {
-    const dt = (NOMINAL_TIME_STEP * this.pairProperty.value.timeScale) / SMALL_STEPS;
-    for (let step = 0; step < SMALL_STEPS && this.movableAtom.getX() < MAX_DISTANCE; step++) {
-      this.updateAtomMotion(dt);
-      this.updateForces();
-    }
-    this.distanceProperty.value = this.movableAtom.getX();
+    this.clock.step(dt);
   }
 
   /** Puts the movable atom there, at rest. */
@@ -160,9 +145,8 @@ class DualAtomModel {
     this.pairProperty.reset();
     this.adjustableSigmaProperty.reset();
     this.adjustableEpsilonProperty.reset();
-    this.isPlayingProperty.reset();
+    this.clock.reset();
     this.motionPaused = false;
-    this.stepper.reset();
     this.returnAtom();
   }
 
@@ -179,6 +163,15 @@ class DualAtomModel {
     }
     this.returnAtom();
     this.atomsAddedEmitter.emit();
+  }
+
+  private advance(): void {
+    const dt = (NOMINAL_TIME_STEP * this.pairProperty.value.timeScale) / SMALL_STEPS;
+    for (let step = 0; step < SMALL_STEPS && this.movableAtom.getX() < MAX_DISTANCE; step++) {
+      this.updateAtomMotion(dt);
+      this.updateForces();
+    }
+    this.distanceProperty.value = this.movableAtom.getX();
   }
 
   private followSliders(): void {

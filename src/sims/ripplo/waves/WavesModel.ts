@@ -1,9 +1,7 @@
 // Water, sound and light, each with its own settings. Time passes only in the scene that is shown.
 
-import BooleanProperty from '#pulvo/BooleanProperty';
-import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import LightScene from '#sims/ripplo/common/model/LightScene';
 import Scene, { type SceneOptions } from '#sims/ripplo/common/model/Scene';
 import SoundScene from '#sims/ripplo/common/model/SoundScene';
@@ -19,10 +17,10 @@ class WavesModel {
   readonly lightScene: LightScene;
   readonly scenes: readonly Scene[];
   readonly sceneProperty: Property<Scene>;
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
 
-  private readonly stepper = new FixedStepper(Scene.STEP, () => this.stepOnce(), { maxSteps: MOST_STEPS });
+  readonly clock = new Clock(Scene.STEP, (h) => this.sceneProperty.value.advanceTime(h), undefined, {
+    maxSteps: MOST_STEPS,
+  });
 
   constructor({ numberOfSources = 1, initialAmplitude = 0.7 }: Partial<Omit<SceneOptions, 'waveSpatialType'>> = {}) {
     const options = { numberOfSources, initialAmplitude };
@@ -34,13 +32,7 @@ class WavesModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.stepper.step(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.sceneProperty.value.advanceTime(Scene.STEP);
+    this.clock.step(dt);
   }
 
   reset(): void {
@@ -48,9 +40,7 @@ class WavesModel {
       scene.reset();
     }
     this.sceneProperty.reset();
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
-    this.stepper.reset();
+    this.clock.reset();
   }
 }
 

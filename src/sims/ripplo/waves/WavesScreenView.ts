@@ -77,7 +77,7 @@ class WavesScreenView extends SimScreenView {
     const readouts = new RipploPanel(new SceneToggleNode(model, createReadouts), RipploControlPanel.GROUND);
     this.addPanels('rightTop', controls, readouts);
     this.controlArea.addChild(
-      new TimeControls(model, {
+      new TimeControls(model.clock, {
         orientation: 'vertical',
         centerX: (readouts.left + this.resetButton.left) / 2,
         bottom: this.resetButton.bottom,

@@ -76,7 +76,7 @@ describe('shaking', () => {
   ])('makes no jump at %s', (_, change) => {
     const model = shake(1, 1.25);
     change(model);
-    model.stepOnce();
+    model.clock.stepOnce();
     expect(model.string.heightAt(0)).toBeCloseTo(4, 1);
   });
 

@@ -9,7 +9,7 @@ import DerivedProperty from '#pulvo/DerivedProperty';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 import Lag from '#sims/strummo/model/Lag';
 import TautString, { type FarEnd } from '#sims/strummo/model/TautString';
@@ -39,15 +39,17 @@ class STRMModel {
     [this.isShakingProperty, this.isPulsingProperty],
     (isShaking, isPulsing) => !isShaking && !isPulsing,
   );
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
+  readonly clock = new Clock(
+    TautString.STEP,
+    (h) => this.advance(h),
+    () => this.publish(),
+  );
 
   /** Since the string left its rest. */
   readonly timeProperty = new NumberProperty(0);
   /** The farthest that a point has been from the rest line since the last restart. */
   readonly reachProperty = new NumberProperty(0);
 
-  private readonly stepper = new FixedStepper(TautString.STEP, (dt) => this.advance(dt));
   private readonly hand = new Lag();
   private readonly shakingAmplitude = new Lag();
   private phase = 0;
@@ -87,23 +89,16 @@ class STRMModel {
       this.hand.jumpTo(height);
       this.handProperty.value = HAND_RANGE.constrainValue(height);
     }
-    this.isPlayingProperty.value = true;
+    this.clock.isPlayingProperty.value = true;
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.run(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.run(1 / 60);
+    this.clock.step(dt);
   }
 
   /** String and wrench are flat and still again. The settings stay. */
   manualRestart(): void {
     this.string.flatten();
-    this.stepper.reset();
     this.hand.jumpTo(0);
     this.shakingAmplitude.jumpTo(0);
     this.phase = 0;
@@ -120,17 +115,8 @@ class STRMModel {
     this.frequencyProperty.reset();
     this.farEndProperty.reset();
     this.isShakingProperty.reset();
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
+    this.clock.reset();
     this.manualRestart();
-  }
-
-  private run(dt: number): void {
-    const timeBefore = this.time;
-    this.stepper.step(dt);
-    if (this.time !== timeBefore) {
-      this.publish();
-    }
   }
 
   private advance(dt: number): void {
@@ -162,10 +148,13 @@ class STRMModel {
     return amplitude * Math.sin(this.phase);
   }
 
+  /** While the string rests, there is nothing new. */
   private publish(): void {
-    this.timeProperty.value = this.time;
-    this.reachProperty.value = Math.max(this.reachProperty.value, this.string.reach);
-    this.changedEmitter.emit();
+    if (this.time !== this.timeProperty.value) {
+      this.timeProperty.value = this.time;
+      this.reachProperty.value = Math.max(this.reachProperty.value, this.string.reach);
+      this.changedEmitter.emit();
+    }
   }
 }
 

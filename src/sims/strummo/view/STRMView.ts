@@ -101,7 +101,7 @@ function createStringPanel(model: STRMModel): Node {
 }
 
 function createTimePanel(model: STRMModel): Node {
-  return new SimPanel(new TimeControls(model, { orientation: 'vertical', spacing: 16 }));
+  return new SimPanel(new TimeControls(model.clock, { orientation: 'vertical', spacing: 16 }));
 }
 
 /** A value under its name, in the board's left margin, where the string never comes. */

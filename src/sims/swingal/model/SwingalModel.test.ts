@@ -61,7 +61,7 @@ test('frame rate and slow motion do not change the swing, and the stopwatch coun
     [60, 0.25],
   ].map(([rate, speed]) => {
     const { model, pendulum, run } = release(120);
-    model.speedProperty.value = speed;
+    model.clock.paceProperty.value = speed;
     model.stopwatch.isRunningProperty.value = true;
     run(3 / speed, rate);
     expect(model.stopwatch.elapsedTimeProperty.value).toBeCloseTo(3, 9);

@@ -1,9 +1,8 @@
 // Two pendulums on one pivot, which pass each other, and the tools that measure them. All screens have this model.
 import frictionString from 'string!SWINGAL/friction';
 import BooleanProperty from '#pulvo/BooleanProperty';
-import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import GravityChoice from '#sims/common/gravity/GravityChoice';
 import Quantity from '#sims/common/Quantity';
 import MovableComponent from '#sims/common/tools/MovableComponent';
@@ -33,14 +32,20 @@ class SwingalModel {
   readonly stopwatch = new Stopwatch(false);
   readonly periodTimer = new PeriodTimer(this.chosenPendulumProperty);
 
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly speedProperty = new NumberProperty(1);
-
-  private readonly stepper = new FixedStepper(STEP, (h) => {
-    this.periodTimer.advance(h);
-    this.pendulums[0].advance(h);
-    this.pendulums[1].advance(h);
-  });
+  readonly clock = new Clock(
+    STEP,
+    (h) => {
+      this.periodTimer.advance(h);
+      this.pendulums[0].advance(h);
+      this.pendulums[1].advance(h);
+    },
+    (time) => {
+      this.stopwatch.step(time);
+      this.periodTimer.publish();
+      this.pendulums[0].publish();
+      this.pendulums[1].publish();
+    },
+  );
 
   constructor() {
     this.hasSecondProperty.onValue(false, () => {
@@ -50,13 +55,7 @@ class SwingalModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.run(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.run(1 / 60);
+    this.clock.step(dt);
   }
 
   /** Hangs both straight. */
@@ -67,20 +66,10 @@ class SwingalModel {
   }
 
   reset(): void {
-    const { gravityChoice, frictionProperty, hasSecondProperty, ruler, stopwatch, pendulums } = this;
-    for (const part of [gravityChoice, frictionProperty, hasSecondProperty, ruler, stopwatch, ...pendulums]) {
+    const { gravityChoice, frictionProperty, hasSecondProperty, ruler, stopwatch, clock, pendulums } = this;
+    for (const part of [gravityChoice, frictionProperty, hasSecondProperty, ruler, stopwatch, clock, ...pendulums]) {
       part.reset();
     }
-    this.isPlayingProperty.reset();
-    this.speedProperty.reset();
-    this.stepper.reset();
-  }
-
-  private run(time: number): void {
-    this.stopwatch.step(this.stepper.step(time) * STEP);
-    this.periodTimer.publish();
-    this.pendulums[0].publish();
-    this.pendulums[1].publish();
   }
 }
 

@@ -118,7 +118,7 @@ class SwingalScreenView extends SimScreenView {
     const stopButton = new StopButton({ listener: () => model.stop(), scale: 1.35 });
     this.addPanels(
       'leftBottom',
-      new HBox({ spacing: 8, children: [new TimeControls(model, { look: LOOK }), stopButton] }),
+      new HBox({ spacing: 8, children: [new TimeControls(model.clock, { look: LOOK }), stopButton] }),
     );
   }
 

@@ -148,7 +148,7 @@ class AstruneScreenView extends SimScreenView {
 function createTimeControls(module: AstruneModule): Node {
   const time = {
     isPlayingProperty: module.playButtonPressedProperty,
-    speedProperty: module.timeSpeedScaleProperty,
+    paceProperty: module.timeSpeedScaleProperty,
     stepOnce: () => module.stepOnce(),
   };
   return new TimeControls(time, { speeds: SPEEDS, look });

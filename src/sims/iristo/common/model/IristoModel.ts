@@ -1,9 +1,8 @@
 // What both screens have: beams that end in an eye, and the color that it sees, which is the sum of the light that is
 // arriving. Light is slowed down to be watched, and does not get fainter as it spreads.
-import BooleanProperty from '#pulvo/BooleanProperty';
 import Emitter from '#pulvo/Emitter';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Beam from '#sims/iristo/common/model/Beam';
 import Light from '#sims/iristo/common/model/Light';
 import type Color from '#vellar/util/Color';
@@ -16,27 +15,22 @@ abstract class IristoModel {
 
   readonly lightViewProperty = new Property<'beam' | 'photons'>('beam');
   readonly personViewProperty = new Property<'head' | 'silhouette'>('head');
-  readonly isPlayingProperty = new BooleanProperty(true);
 
-  private readonly stepper = new FixedStepper(Beam.STEP_SECONDS, () => this.advance());
+  readonly clock = new Clock(
+    Beam.STEP_SECONDS,
+    () => this.advance(),
+    () => this.movedEmitter.emit(),
+  );
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value && this.stepper.step(dt) > 0) {
-      this.movedEmitter.emit();
-    }
-  }
-
-  stepOnce(): void {
-    this.stepper.step(1 / 60);
-    this.movedEmitter.emit();
+    this.clock.step(dt);
   }
 
   /** A subclass resets its flashlights first. */
   reset(): void {
     this.lightViewProperty.reset();
     this.personViewProperty.reset();
-    this.isPlayingProperty.reset();
-    this.stepper.reset();
+    this.clock.reset();
     for (const beam of this.beams) {
       beam.fill();
     }

@@ -24,7 +24,8 @@ class IristoScreenView extends SimScreenView {
     this.playArea.addChild(new Node({ children, translation: this.eye }));
 
     const choices = new ViewChoices(model).mutate({ right: this.resetButton.right });
-    const timeControls = new TimeControls(model).mutate({ left: choices.left, bottom: this.resetButton.bottom });
+    const timePlace = { left: choices.left, bottom: this.resetButton.bottom };
+    const timeControls = new TimeControls(model.clock, { speeds: [], ...timePlace });
     choices.bottom = timeControls.top - palette.margin;
     this.controlArea.children = [choices, timeControls];
 

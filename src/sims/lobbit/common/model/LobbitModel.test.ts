@@ -109,7 +109,7 @@ it('a shot keeps its values, and is the same at any frame rate and in slow motio
     [60, 0.25],
   ].map(([frameRate, speed], index) => {
     const model = new DragModel();
-    model.speedProperty.value = speed;
+    model.clock.paceProperty.value = speed;
     model.fire();
     model.massProperty.value = 1 + index;
     model.hasAirProperty.value = index > 0;

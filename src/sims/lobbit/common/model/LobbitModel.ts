@@ -6,10 +6,9 @@ import heightString from 'string!LOBBIT/height';
 import massString from 'string!LOBBIT/mass';
 import speedString from 'string!LOBBIT/speed';
 import BooleanProperty from '#pulvo/BooleanProperty';
-import NumberProperty from '#pulvo/NumberProperty';
 import ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
-import FixedStepper from '#sims/common/FixedStepper';
+import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 import LobbitConstants from '#sims/lobbit/common/LobbitConstants';
 import LobbitMeasuringTape from '#sims/lobbit/common/model/LobbitMeasuringTape';
@@ -38,15 +37,20 @@ class LobbitModel {
   readonly greatestHeightProperty = new Property<number | null>(null);
 
   readonly measuringTape = new LobbitMeasuringTape();
-  readonly isPlayingProperty = new BooleanProperty(true);
-  /** The factor on frame time. */
-  readonly speedProperty = new NumberProperty(1);
-
-  private readonly stepper = new FixedStepper(Shot.STEP, () => {
-    for (const shot of this.shots.getArray()) {
-      shot.advance();
-    }
-  });
+  readonly clock = new Clock(
+    Shot.STEP,
+    () => {
+      for (const shot of this.shots.getArray()) {
+        shot.advance();
+      }
+    },
+    () => {
+      for (const shot of this.shots.getArray()) {
+        shot.stateProperty.value = shot.state;
+      }
+      this.measureNewest();
+    },
+  );
 
   constructor(objectType: ProjectileObjectType, hasAir: boolean, height = 0, angle = 50, speed = 18) {
     const { mass, diameter, dragCoefficient } = objectType;
@@ -93,13 +97,7 @@ class LobbitModel {
   }
 
   step(dt: number): void {
-    if (this.isPlayingProperty.value) {
-      this.fly(dt * this.speedProperty.value);
-    }
-  }
-
-  stepOnce(): void {
-    this.fly(1 / 60);
+    this.clock.step(dt);
   }
 
   reset(): void {
@@ -113,28 +111,12 @@ class LobbitModel {
       this.diameterProperty,
       this.dragCoefficientProperty,
       this.measuringTape,
-      this.isPlayingProperty,
-      this.speedProperty,
-      this.stepper,
+      this.clock,
     ];
     for (const part of parts) {
       part.reset();
     }
     this.erase();
-  }
-
-  private fly(dt: number): void {
-    const shots = this.shots.getArray();
-    if (!shots.some(isFlying)) {
-      return;
-    }
-    const flying = shots.filter(isFlying);
-    if (this.stepper.step(dt) > 0) {
-      for (const shot of flying) {
-        shot.movedEmitter.emit();
-      }
-      this.measureNewest();
-    }
   }
 
   private measureNewest(): void {
@@ -143,10 +125,6 @@ class LobbitModel {
     this.flightTimeProperty.value = newest?.state.time ?? null;
     this.greatestHeightProperty.value = newest?.greatestHeight ?? null;
   }
-}
-
-function isFlying(shot: Shot): boolean {
-  return shot.isFlying;
 }
 
 lobbit.register('LobbitModel', LobbitModel);

@@ -5,7 +5,7 @@
 // There is no wind, spin, lift or buoyancy, and it stays where it lands. The steps are those of the fourth-order
 // Runge–Kutta method, which is exact without air.
 import { toRadians } from '#mox/scalars';
-import Emitter from '#pulvo/Emitter';
+import Property from '#pulvo/Property';
 import LobbitConstants from '#sims/lobbit/common/LobbitConstants';
 import type ProjectileObjectType from '#sims/lobbit/common/model/ProjectileObjectType';
 
@@ -30,8 +30,8 @@ class Shot {
   readonly launch: Readonly<Launch>;
   /** The start and the end of every step so far. The last step ends on the ground. */
   readonly states: FlightState[];
-  /** Emitted by the model, once for all the steps of a frame. */
-  readonly movedEmitter = new Emitter();
+  /** The newest of them. The model sets it once a frame. */
+  readonly stateProperty: Property<FlightState>;
 
   isFlying: boolean;
   greatestHeight = 0;
@@ -45,6 +45,7 @@ class Shot {
     this.launch = launch;
     this.dragFactor = hasAir ? (AIR_DENSITY * dragCoefficient * Math.PI * diameter ** 2) / 8 : 0;
     this.states = [{ time: 0, x: 0, y: height, vx: speed * Math.cos(angle), vy: speed * Math.sin(angle) }];
+    this.stateProperty = new Property(this.state);
     this.greatestHeight = height;
     this.isFlying = height > 0 || this.state.vy > 0;
   }

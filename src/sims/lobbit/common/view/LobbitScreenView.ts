@@ -68,7 +68,7 @@ class LobbitScreenView extends SimScreenView {
     const air = { flag: model.hasAirProperty, label: airString, icon: new Line(0, 0, 40, 0, field.pathWithAir) };
     const panel = new ControlPanel([air, ...rows]);
     this.addPanels('rightTop', panel, createReadings(model));
-    const tools = new HBox({ spacing: margin, children: [new TimeControls(model), this.createToolbox(model)] });
+    const tools = new HBox({ spacing: margin, children: [new TimeControls(model.clock), this.createToolbox(model)] });
     this.controlArea.addChild(tools.setRightTop(panel.leftTop.minusXY(margin, 0)));
   }
 

@@ -67,13 +67,12 @@ class ShotArrowsNode extends Node {
         drag.pointTo(-scale * vx, scale * vy);
       }
     };
-    this.cleanup.listen(shot.movedEmitter, update);
     for (const property of [showVelocityProperty, showForcesProperty]) {
       if (property) {
         this.cleanup.lazyLink(property, update);
       }
     }
-    update();
+    this.cleanup.link(shot.stateProperty, update);
   }
 
   /** For a check box. */

@@ -44,8 +44,7 @@ class ShotNode extends Node {
       this.object,
     ];
 
-    shot.movedEmitter.addListener(() => this.update());
-    this.update();
+    shot.stateProperty.link(() => this.update());
   }
 
   private get style() {

@@ -10,6 +10,7 @@ import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
+import Clock from '#sims/common/Clock';
 import FixedStepper from '#sims/common/FixedStepper';
 import MRPHConstants from '#sims/morphen/common/MRPHConstants';
 import Beaker from '#sims/morphen/common/model/Beaker';
@@ -40,8 +41,9 @@ class MRPHIntroModel {
 
   readonly energyChunksVisibleProperty = new BooleanProperty(true);
   readonly linkedHeatersProperty = new BooleanProperty(false);
-  readonly isPlayingProperty = new BooleanProperty(true);
-  readonly simSpeedProperty = new NumberProperty(1);
+  readonly clock = new Clock(TICK, (dt) => this.advance(dt), undefined, { maxSteps: 6 * FAST_SPEED });
+  readonly isPlayingProperty = this.clock.isPlayingProperty;
+  readonly simSpeedProperty = this.clock.paceProperty;
   /** In seconds; it stands still in a pause. */
   readonly timeProperty = new NumberProperty(0);
 
@@ -73,7 +75,6 @@ class MRPHIntroModel {
   private readonly chunkHolders = new Map<PartyID, Thing | ChunkSurroundings>();
   private readonly random: Random;
 
-  private readonly heatStepper = new FixedStepper(TICK, (dt) => this.advance(dt), { maxSteps: 6 * FAST_SPEED });
   private readonly fallStepper = new FixedStepper(TICK, (dt) => this.dropLooseThings(dt));
 
   constructor(random: Random = garrow.random) {
@@ -123,23 +124,16 @@ class MRPHIntroModel {
   /** Things fall and thermometers read also in a pause. */
   step(dt: number): void {
     this.fallStepper.step(dt);
-    if (this.isPlayingProperty.value) {
-      this.heatStepper.step(dt * this.simSpeedProperty.value);
-    }
+    this.clock.step(dt);
     for (const sensor of this.temperatureAndColorSensors) {
       sensor.read(sensor.activeProperty.value ? this.findBodyAt(sensor.positionProperty.value) : this.air);
     }
   }
 
-  stepOnce(): void {
-    this.advance(TICK);
-  }
-
   reset(): void {
     this.energyChunksVisibleProperty.reset();
     this.linkedHeatersProperty.reset();
-    this.isPlayingProperty.reset();
-    this.simSpeedProperty.reset();
+    this.clock.reset();
     for (const part of [this.air, ...this.burners, ...this.things, ...this.temperatureAndColorSensors]) {
       part.reset();
     }
@@ -147,7 +141,6 @@ class MRPHIntroModel {
 
     this.timeProperty.reset();
     this.energyFromOutside = 0;
-    this.heatStepper.reset();
     this.fallStepper.reset();
     this.chunksMovedEmitter.emit();
   }

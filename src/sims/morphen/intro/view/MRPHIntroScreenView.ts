@@ -142,13 +142,8 @@ class MRPHIntroScreenView extends SimScreenView {
     );
     this.addPanels('leftBottom', flags);
 
-    const clock = {
-      isPlayingProperty: model.isPlayingProperty,
-      speedProperty: model.simSpeedProperty,
-      stepOnce: () => model.stepOnce(),
-    };
     const speeds = MRPHQueryParameters.showSpeedControls ? SPEEDS : [];
-    const timeControls = new TimeControls(clock, { speeds, orientation: 'vertical', spacing: 0, look });
+    const timeControls = new TimeControls(model.clock, { speeds, orientation: 'vertical', spacing: 0, look });
     this.addPanels('rightBottom', new SimPanel(timeControls, { look }).stretchTo(flags.height));
   }
 

@@ -405,7 +405,8 @@ class IxorinScreenView extends SimScreenView {
       const time = format.text(timeScale, { unit: 'ps', scale: 1e12, digits: 1 });
       note.innerContent = note.text = StringUtils.fillIn(timeScalePattern, { time });
     });
-    return new HBox({ spacing: 14, children: [new TimeControls(this.dualAtomModel, { look }), note] });
+    const timeControls = new TimeControls(this.dualAtomModel.clock, { speeds: [], look });
+    return new HBox({ spacing: 14, children: [timeControls, note] });
   }
 }
 
