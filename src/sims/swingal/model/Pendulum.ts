@@ -13,6 +13,7 @@ import NumberProperty from '#pulvo/NumberProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
 import Quantity from '#sims/common/Quantity';
+import rungeKutta, { type Law } from '#sims/common/rungeKutta';
 import swingal from '#sims/swingal/swingal';
 
 export interface Surroundings {
@@ -22,6 +23,9 @@ export interface Surroundings {
 
 // As a share of mgL: a swing of 0.03°. With less, friction brings the bob to rest, or it would creep for ever.
 const LEAST_ENERGY = 1e-7;
+
+// The places of θ, θ′ and the thermal energy in the state.
+const [ANGLE, VELOCITY, HEAT] = [0, 1, 2];
 
 class Pendulum {
   /** In degrees. Straight up it would balance. */
@@ -48,9 +52,7 @@ class Pendulum {
   readonly disturbedEmitter = new Emitter();
 
   private readonly surroundings: Surroundings;
-  private angle = 0;
-  private angularVelocity = 0;
-  private thermalEnergy = 0;
+  private readonly state = [0, 0, 0];
 
   constructor(number: number, length: number, surroundings: Surroundings) {
     this.number = number;
@@ -71,7 +73,7 @@ class Pendulum {
   }
 
   get isMoving(): boolean {
-    return !this.isHeldProperty.value && (this.angle !== 0 || this.angularVelocity !== 0);
+    return !this.isHeldProperty.value && (this.state[ANGLE] !== 0 || this.state[VELOCITY] !== 0);
   }
 
   /** Fills this pendulum's number into a pattern. */
@@ -81,8 +83,8 @@ class Pendulum {
 
   /** At rest, on the nearest whole degree that a hand can give. */
   placeAt(degrees: number): void {
-    this.angle = toRadians(Pendulum.DRAG_RANGE.constrainValue(roundSymmetric(degrees)));
-    this.angularVelocity = 0;
+    this.state[ANGLE] = toRadians(Pendulum.DRAG_RANGE.constrainValue(roundSymmetric(degrees)));
+    this.state[VELOCITY] = 0;
     this.begin();
   }
 
@@ -95,12 +97,13 @@ class Pendulum {
     if (!this.isMoving) {
       return;
     }
-    const before = this.angle;
-    this.integrate(h);
-    const after = this.angle;
+    const { state } = this;
+    const before = state[ANGLE];
+    rungeKutta(state, h, this.law);
+    const after = state[ANGLE];
 
     if (Math.abs(after) > Math.PI) {
-      this.angle = moduloBetweenUp(after, -Math.PI, Math.PI);
+      state[ANGLE] = moduloBetweenUp(after, -Math.PI, Math.PI);
     } else if (before !== 0 && before * after <= 0) {
       this.passedEmitter.emit(Math.sign(after - before), (h * after) / (after - before));
     }
@@ -108,16 +111,17 @@ class Pendulum {
     if (this.surroundings.frictionProperty.value > 0) {
       const energy = this.kineticEnergy + this.potentialEnergy;
       if (energy < LEAST_ENERGY * this.energyAtRightAngle) {
-        this.thermalEnergy += energy;
-        this.angle = 0;
-        this.angularVelocity = 0;
+        state[HEAT] += energy;
+        state[ANGLE] = 0;
+        state[VELOCITY] = 0;
       }
     }
   }
 
   publish(): void {
-    const { kineticEnergy, potentialEnergy, thermalEnergy } = this;
-    this.angleProperty.value = toDegrees(this.angle);
+    const { kineticEnergy, potentialEnergy } = this;
+    const thermalEnergy = this.state[HEAT];
+    this.angleProperty.value = toDegrees(this.state[ANGLE]);
     this.kineticEnergyProperty.value = kineticEnergy;
     this.potentialEnergyProperty.value = potentialEnergy;
     this.thermalEnergyProperty.value = thermalEnergy;
@@ -136,41 +140,33 @@ class Pendulum {
   }
 
   private get potentialEnergy(): number {
-    return this.energyAtRightAngle * (1 - Math.cos(this.angle));
+    return this.energyAtRightAngle * (1 - Math.cos(this.state[ANGLE]));
   }
 
   private get kineticEnergy(): number {
-    return (this.massProperty.value * (this.lengthProperty.value * this.angularVelocity) ** 2) / 2;
+    return (this.massProperty.value * (this.lengthProperty.value * this.state[VELOCITY]) ** 2) / 2;
   }
 
   /** Starts the account of energy anew. */
   private begin(): void {
-    this.thermalEnergy = 0;
+    this.state[HEAT] = 0;
     this.publish();
     this.initialTotalEnergyProperty.value = this.totalEnergyProperty.value;
     this.disturbedEmitter.emit();
   }
 
-  /** The classical Runge-Kutta step, with thermal energy as a third variable. */
-  private integrate(h: number): void {
+  private readonly law: Law = (state, slopes) => {
+    const angle = state[ANGLE];
+    const velocity = state[VELOCITY];
     const length = this.lengthProperty.value;
+    const mass = this.massProperty.value;
+    const gravity = this.surroundings.gravityProperty.value;
     const friction = this.surroundings.frictionProperty.value;
-    const pull = this.surroundings.gravityProperty.value / length;
-    const drag = friction / this.massProperty.value;
-    const { angle, angularVelocity: v1 } = this;
 
-    const a1 = -pull * Math.sin(angle) - drag * v1;
-    const v2 = v1 + (h / 2) * a1;
-    const a2 = -pull * Math.sin(angle + (h / 2) * v1) - drag * v2;
-    const v3 = v1 + (h / 2) * a2;
-    const a3 = -pull * Math.sin(angle + (h / 2) * v2) - drag * v3;
-    const v4 = v1 + h * a3;
-    const a4 = -pull * Math.sin(angle + h * v3) - drag * v4;
-
-    this.angle += (h / 6) * (v1 + 2 * v2 + 2 * v3 + v4);
-    this.angularVelocity += (h / 6) * (a1 + 2 * a2 + 2 * a3 + a4);
-    this.thermalEnergy += (h / 6) * friction * length ** 2 * (v1 ** 2 + 2 * v2 ** 2 + 2 * v3 ** 2 + v4 ** 2);
-  }
+    slopes[ANGLE] = velocity;
+    slopes[VELOCITY] = -(gravity / length) * Math.sin(angle) - (friction / mass) * velocity;
+    slopes[HEAT] = friction * (length * velocity) ** 2;
+  };
 }
 
 swingal.register('Pendulum', Pendulum);

@@ -6,6 +6,7 @@
 // Runge–Kutta method, which is exact without air.
 import { toRadians } from '#mox/scalars';
 import Property from '#pulvo/Property';
+import rungeKutta, { type Law } from '#sims/common/rungeKutta';
 import LobbitConstants from '#sims/lobbit/common/LobbitConstants';
 import type ProjectileObjectType from '#sims/lobbit/common/model/ProjectileObjectType';
 
@@ -23,6 +24,9 @@ const { GRAVITY, AIR_DENSITY } = LobbitConstants;
 
 // Of the step in which the apex or the landing lies. The end of that step can be 17 cm too far.
 const HALVINGS = 30;
+
+// The places of a flight's numbers in the state that a step moves on.
+const [X, Y, VX, VY] = [0, 1, 2, 3];
 
 class Shot {
   static readonly STEP = 1 / 120;
@@ -81,23 +85,19 @@ class Shot {
 
   private stateAfter(h: number): FlightState {
     const { time, x, y, vx, vy } = this.state;
-    const a = this.accelerationAt(vx, vy);
-    const b = this.accelerationAt(vx + (a.x * h) / 2, vy + (a.y * h) / 2);
-    const c = this.accelerationAt(vx + (b.x * h) / 2, vy + (b.y * h) / 2);
-    const d = this.accelerationAt(vx + c.x * h, vy + c.y * h);
-    return {
-      time: time + h,
-      x: x + vx * h + ((a.x + b.x + c.x) * h * h) / 6,
-      y: y + vy * h + ((a.y + b.y + c.y) * h * h) / 6,
-      vx: vx + ((a.x + 2 * b.x + 2 * c.x + d.x) * h) / 6,
-      vy: vy + ((a.y + 2 * b.y + 2 * c.y + d.y) * h) / 6,
-    };
+    const next = rungeKutta([x, y, vx, vy], h, this.law);
+    return { time: time + h, x: next[X], y: next[Y], vx: next[VX], vy: next[VY] };
   }
 
-  private accelerationAt(vx: number, vy: number): { x: number; y: number } {
+  private readonly law: Law = (state, slopes) => {
+    const vx = state[VX];
+    const vy = state[VY];
     const braking = (this.dragFactor * Math.hypot(vx, vy)) / this.launch.mass;
-    return { x: -braking * vx, y: -GRAVITY - braking * vy };
-  }
+    slopes[X] = vx;
+    slopes[Y] = vy;
+    slopes[VX] = -braking * vx;
+    slopes[VY] = -GRAVITY - braking * vy;
+  };
 }
 
 export default Shot;
