@@ -15,6 +15,7 @@ import StringUtils from '#qorvcommon/StringUtils';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import bouncel from '#sims/bouncel/bouncel';
 import type Mass from '#sims/bouncel/model/Mass';
+import oscillate from '#sims/bouncel/model/oscillate';
 import PeriodTrace from '#sims/bouncel/model/PeriodTrace';
 import { SpringIO } from '#sims/bouncel/wrapperTypes';
 import Quantity from '#sims/common/Quantity';
@@ -34,9 +35,6 @@ const { BEAM_HEIGHT, HOOK_CENTER, CLOSED_DISPLACEMENT } = BouncelConstants;
 
 // In metres. A damped swing that is smaller is stopped, or it would go on unseen for ever.
 const LEAST_AMPLITUDE = 1e-4;
-
-// In 1/s². Nearer to critical damping, sin(√D·h)/√D is 0/0.
-const CRITICAL_TOLERANCE = 1e-9;
 
 class Spring extends QorvioObject {
   protected static override readonly qorvioDefaults = { qorvioType: SpringIO };
@@ -117,7 +115,7 @@ class Spring extends QorvioObject {
     const mass = this.massAttachedProperty.value;
     const before = this.displacement;
     if (mass && this.animatingProperty.value) {
-      this.oscillate(mass, h);
+      this.move(mass, h);
     }
     const equilibrium = this.massEquilibriumDisplacementProperty.value;
     this.periodTrace.advance(h, before - equilibrium, this.displacement - equilibrium);
@@ -208,27 +206,17 @@ class Spring extends QorvioObject {
     this.publish();
   }
 
-  private oscillate(mass: Mass, h: number): void {
-    const damping = this.dampingCoefficientProperty.value;
+  private move(mass: Mass, h: number): void {
+    const m = mass.massProperty.value;
+    const k = this.springConstantProperty.value;
+    const c = this.dampingCoefficientProperty.value;
     const equilibrium = this.massEquilibriumDisplacementProperty.value;
-    const stiffness = this.springConstantProperty.value / mass.massProperty.value;
-    const gamma = damping / (2 * mass.massProperty.value);
-
-    // Below critical damping the mass swings, above it it creeps.
-    const discriminant = stiffness - gamma ** 2;
-    const rate = Math.sqrt(Math.abs(discriminant));
-    const isCritical = Math.abs(discriminant) < CRITICAL_TOLERANCE;
-    const even = discriminant > 0 ? Math.cos(rate * h) : Math.cosh(rate * h);
-    const odd = isCritical ? h : (discriminant > 0 ? Math.sin(rate * h) : Math.sinh(rate * h)) / rate;
-
-    const decay = Math.exp(-gamma * h);
-    const u = this.displacement - equilibrium;
-    const v = this.velocity;
-    const free = equilibrium + decay * (u * even + (v + gamma * u) * odd);
+    const { u, v } = oscillate(this.displacement - equilibrium, this.velocity, k / m, c / (2 * m), h);
+    const free = equilibrium + u;
     this.displacement = clamp(free, this.floorDisplacement(mass), CLOSED_DISPLACEMENT);
-    this.velocity = this.displacement === free ? decay * (v * even - (u * stiffness + gamma * v) * odd) : 0;
+    this.velocity = this.displacement === free ? v : 0;
 
-    if (damping > 0 && this.amplitudeOf(mass) < LEAST_AMPLITUDE) {
+    if (c > 0 && this.amplitudeOf(mass) < LEAST_AMPLITUDE) {
       this.stopSpring();
     }
   }
