@@ -63,9 +63,9 @@ export interface ToolboxOptions extends SimPanelOptions {
   captions?: boolean;
   /**
    * Where Enter puts a thing, in the frame of the toolbox's parent. By default under its icon, or over it. A function
-   * is asked each time, with the item's index, before the thing comes out.
+   * is asked each time, before the thing comes out.
    */
-  landingPoint?: Vector2 | ((index: number) => Vector2);
+  landingPoint?: Vector2 | ((item: ToolboxItem) => Vector2);
 }
 
 const CELL_GAP = 6;
@@ -150,13 +150,13 @@ class Toolbox extends SimPanel implements HasHelpTopics {
       isSingle && item.createPointerListener
         ? item.createPointerListener((event) => handOver(takeOut(), event))
         : forwardingListener((event) => follow(handOver(takeOut(), event), event)),
-      { click: () => this.land(this.findLandingPoint(slot), takeOut()) },
+      { click: () => this.land(this.findLandingPoint(slot, item), takeOut()) },
     ];
   }
 
-  private findLandingPoint(slot: Node): Vector2 {
+  private findLandingPoint(slot: Node, item: ToolboxItem): Vector2 {
     if (typeof this.landingPoint === 'function') {
-      return this.landingPoint(this.slots.indexOf(slot));
+      return this.landingPoint(item);
     }
     const y = this.top > 2 * LANDING_DISTANCE ? this.top - LANDING_DISTANCE : this.bottom + LANDING_DISTANCE;
     return this.landingPoint ?? new Vector2(this.globalToParentPoint(globalCenterOf(slot)).x, y);

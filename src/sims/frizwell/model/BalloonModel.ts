@@ -76,9 +76,6 @@ class BalloonModel {
   successfulPickUp = false;
   isHeldByKeys = false;
 
-  /** Where its charge acts. */
-  center: Vector2;
-
   // Of a drag: its way since the last chance of an electron, and the centre at the last heading and the last entry.
   private rubbed = 0;
   private headingStart = Vector2.ZERO;
@@ -88,12 +85,8 @@ class BalloonModel {
     const { wall, sweater } = frizwellModel;
     const { maxX, maxY } = PlayAreaMap.BOUNDS;
     this.frizwellModel = frizwellModel;
-    this.center = center;
     this.isVisibleProperty = new BooleanProperty(isVisible);
     this.locationProperty = new Property(center.minusXY(this.width / 2, this.height / 2), BY_VALUE);
-    this.locationProperty.lazyLink((location) => {
-      this.center = location.plusXY(this.width / 2, this.height / 2);
-    });
 
     // A wall that comes back pushes the balloon aside.
     this.locationBoundsProperty = new DerivedProperty(
@@ -123,6 +116,11 @@ class BalloonModel {
       this.dragVelocityProperty.reset();
       this.rubbed = 0;
     });
+  }
+
+  /** Where its charge acts. */
+  get center(): Vector2 {
+    return this.locationProperty.value.plusXY(this.width / 2, this.height / 2);
   }
 
   get other(): BalloonModel {
@@ -168,9 +166,10 @@ class BalloonModel {
   /** Notes how fast a pointer has moved it in the last `h` milliseconds. */
   sampleDrag(h: number): void {
     if (this.isDraggedProperty.value && !this.isHeldByKeys) {
-      this.xVelocityArray.record((this.center.x - this.lastSampled.x) / h);
-      this.yVelocityArray.record((this.center.y - this.lastSampled.y) / h);
-      this.lastSampled = this.center;
+      const { center } = this;
+      this.xVelocityArray.record((center.x - this.lastSampled.x) / h);
+      this.yVelocityArray.record((center.y - this.lastSampled.y) / h);
+      this.lastSampled = center;
       this.dragVelocityProperty.value = new Vector2(this.xVelocityArray.mean, this.yVelocityArray.mean);
     }
   }
@@ -208,17 +207,19 @@ class BalloonModel {
   }
 
   getSweaterForce(sweater: SweaterModel): Vector2 {
+    const { center } = this;
     const force = new Vector2();
     for (const { location, takerProperty } of sweater.pairs) {
       if (takerProperty.value) {
-        this.addForceOf(1, location, force);
+        this.addForceOf(1, center.x - location.x, center.y - location.y, force);
       }
     }
     return force;
   }
 
   getOtherBalloonForce(): Vector2 {
-    return this.addForceOf(this.other.actingCharge, this.other.center, new Vector2());
+    const { x, y } = this.center.minus(this.other.center);
+    return this.addForceOf(this.other.actingCharge, x, y, new Vector2());
   }
 
   /** The share of its column or row that it has crossed. On a diagonal it counts from the left. */
@@ -317,9 +318,8 @@ class BalloonModel {
     this.lastSampled = this.center;
   }
 
-  private addForceOf(charge: number, source: Vector2, force: Vector2): Vector2 {
-    const x = this.center.x - source.x;
-    const y = this.center.y - source.y;
+  /** `x` and `y` lead from that charge to its own. */
+  private addForceOf(charge: number, x: number, y: number, force: Vector2): Vector2 {
     const squared = x * x + y * y + SOFTENING * SOFTENING;
     const factor = (COULOMB_FACTOR * charge * this.chargeProperty.value) / (squared * Math.sqrt(squared));
     return force.addXY(factor * x, factor * y);

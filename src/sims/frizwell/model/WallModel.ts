@@ -25,22 +25,22 @@ class WallModel {
   /** How far all the balloons together push the electron of the pair at that location. */
   getElectronShift(location: Vector2, balloons: readonly BalloonModel[]): Vector2 {
     const shift = new Vector2();
-    for (const balloon of balloons) {
-      shift.add(location.minus(balloon.center).setMagnitude(shiftBy(balloon, location)));
+    for (const { actingCharge, center } of balloons) {
+      shift.add(location.minus(center).setMagnitude(shiftBy(actingCharge, center, location)));
     }
     return shift.magnitude() > GREATEST_SHIFT ? shift.setMagnitude(GREATEST_SHIFT) : shift;
   }
 
-  isPolarizedBy(balloon: BalloonModel): boolean {
+  isPolarizedBy({ actingCharge, center }: BalloonModel): boolean {
     return (
       this.isVisibleProperty.value &&
-      this.pairLocations.some((location) => shiftBy(balloon, location) >= LEAST_INDUCED_SHIFT)
+      this.pairLocations.some((location) => shiftBy(actingCharge, center, location) >= LEAST_INDUCED_SHIFT)
     );
   }
 }
 
-function shiftBy(balloon: BalloonModel, location: Vector2): number {
-  return (SHIFT_FACTOR * Math.abs(balloon.actingCharge)) / location.distanceSquared(balloon.center);
+function shiftBy(charge: number, center: Vector2, location: Vector2): number {
+  return (SHIFT_FACTOR * Math.abs(charge)) / location.distanceSquared(center);
 }
 
 frizwell.register('WallModel', WallModel);

@@ -2,7 +2,7 @@
 import type Vector2 from '#mox/Vector2';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
-import Toolbox, { type SingleItem } from '#sims/common/Toolbox';
+import Toolbox, { type SingleItem, type ToolboxItem } from '#sims/common/Toolbox';
 import type LumbrelModel from '#sims/lumbrel/model/LumbrelModel';
 import RaysNode from '#sims/lumbrel/view/RaysNode';
 import Stage from '#sims/lumbrel/view/Stage';
@@ -44,12 +44,12 @@ class LumbrelView<Model extends LumbrelModel> extends SimScreenView {
   /** `landingPoints` are where the keyboard puts the tools, in their order. */
   protected addToolbox(items: readonly SingleItem[], landingPoints: readonly Vector2[]): void {
     const stock = items.map(
-      (item): SingleItem => ({
+      (item): ToolboxItem => ({
         ...item,
         createPointerListener: (takeOut) => new ToolIconListener(item.parts, takeOut),
       }),
     );
-    const landingPoint = (index: number) => landingPoints[index];
+    const landingPoint = (item: ToolboxItem) => landingPoints[stock.indexOf(item)];
     this.addPanels(
       'leftBottom',
       new Toolbox(stock, { look: palette.dark, captions: true, cellWidth: 96, cellHeight: 76, landingPoint }),

@@ -47,8 +47,6 @@ const LANDING_POINTS = [
 // View units that stay clear round such a place.
 const ELBOW_ROOM = 40;
 
-const POTENTIAL_SENSOR_SLOT = 3;
-
 class VoxenScreenView extends SimScreenView {
   /** What the window shows of the model's `enlargedBounds`. */
   readonly availableModelBoundsProperty: Property<Bounds2>;
@@ -165,14 +163,14 @@ class VoxenScreenView extends SimScreenView {
         captions: true,
         cellWidth: 126,
         cellHeight: 88,
-        landingPoint: (index) => {
+        landingPoint: ({ name }) => {
           const place = this.findFreePlace([
             ...chargeLayer.children,
             ...tools.filter(({ visible }) => visible).map(({ draggable }) => draggable.node),
           ]);
           // The toolbox aims with a thing's middle, but this one measures at its crosshairs.
           const { center, translation } = potentialSensorNode.draggable.node;
-          return index === POTENTIAL_SENSOR_SLOT ? place.add(center).subtract(translation) : place;
+          return name === potentialSensorString ? place.add(center).subtract(translation) : place;
         },
       },
     );

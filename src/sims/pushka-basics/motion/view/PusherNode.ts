@@ -8,6 +8,7 @@ import lightStepImage from 'image!PUSHKA_BASICS/pusher-light-step.png';
 import lowImage from 'image!PUSHKA_BASICS/pusher-low.png';
 import lowStepImage from 'image!PUSHKA_BASICS/pusher-low-step.png';
 import standingImage from 'image!PUSHKA_BASICS/pusher-standing.png';
+import Matrix3 from '#mox/Matrix3';
 import createSharpImage from '#sims/common/createSharpImage';
 import MotionConstants from '#sims/pushka-basics/motion/MotionConstants';
 import type MotionModel from '#sims/pushka-basics/motion/model/MotionModel';
@@ -39,6 +40,9 @@ class PusherNode extends Node {
     const body = new Node({ children: poses });
     this.addChild(body);
 
+    // He faces the way he pushes. The model's next step puts him in his place.
+    model.appliedForceProperty.lazyLink((force) => body.setMatrix(Matrix3.scaling(Math.sign(force) || 1, 1)));
+
     const update = () => {
       const force = model.appliedForceProperty.value;
       const position = model.positionProperty.value;
@@ -55,9 +59,6 @@ class PusherNode extends Node {
         // Someone who sits on the ground has the head where his hands would be.
         shown = (isPerson && !model.skateboard ? stoop : leans[lean])[isMidStep ? 1 : 0];
         body.x = -Math.sign(force) * grip;
-        if (body.matrix.m00 !== Math.sign(force)) {
-          body.scale(-1, 1);
-        }
       }
       for (const pose of poses) {
         pose.visible = pose === shown;
