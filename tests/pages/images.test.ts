@@ -78,10 +78,14 @@ describe('Image', () => {
     expect(sizeOf(node)).toBe('9x9');
   });
 
-  it('draws nothing of a picture that failed to load', async () => {
-    const node = new Image('data:image/png;base64,AAAA', { initialWidth: 10, initialHeight: 10 });
-    await whenLoaded(node.image);
-    expect(pixelAt(paint(node), 0, 0)).toEqual(CLEAR);
+  it.each([
+    { initialWidth: 10, initialHeight: 10 },
+    { width: 10, height: 10 },
+  ])('is an empty box where its picture failed to load, %o', async ({ initialWidth, initialHeight, ...attributes }) => {
+    const picture = Object.assign(createImageElement('data:image/png;base64,AAAA'), attributes);
+    const node = new Image(picture, { initialWidth, initialHeight });
+    await whenLoaded(picture);
+    expect([sizeOf(node), pixelAt(paint(node), 0, 0)]).toEqual(['10x10', CLEAR]);
     expect(pixelAt(paint(node.setMipmap(true)), 0, 0)).toEqual(CLEAR);
   });
 

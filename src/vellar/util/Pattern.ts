@@ -1,6 +1,7 @@
 // A paint that repeats a picture in both directions, at the picture's own size, from the origin.
 import type Matrix3 from '#mox/Matrix3';
 import SVGPattern from '#vellar/display/SVGPattern';
+import { hasPixels } from '#vellar/util/mipmaps';
 import Paint from '#vellar/util/Paint';
 import vellar from '#vellar/vellar';
 
@@ -17,7 +18,7 @@ class Pattern extends Paint {
 
   /** Null until the picture has pixels. */
   override getCanvasStyle(): CanvasPattern | null {
-    if (!this.canvasPattern && this.hasPixels()) {
+    if (!this.canvasPattern && hasPixels(this.image)) {
       this.canvasPattern = vellar.scratchContext.createPattern(this.image, 'repeat');
       this.canvasPattern?.setTransform(this.transformMatrix?.toSVGMatrix());
     }
@@ -40,11 +41,6 @@ class Pattern extends Paint {
 
   override toString(): string {
     return `new vellar.Pattern( $( '<img src="${this.getImageURL()}"/>' )[0] )`;
-  }
-
-  private hasPixels(): boolean {
-    const { image } = this;
-    return 'src' in image ? image.complete && image.naturalWidth > 0 : image.width > 0 && image.height > 0;
   }
 }
 

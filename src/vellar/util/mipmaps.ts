@@ -23,9 +23,12 @@ export function scaleOnScreen({ m00, m01, m10, m11 }: Matrix3): number {
   return meanScale * (globalThis.devicePixelRatio || 1);
 }
 
-/** False for a picture that is still loading or has failed to. Drawing one of those may throw. */
+/**
+ * False for a picture that is still loading or has failed to. Drawing one of those may throw. The `width` of an image
+ * element does not tell: its attribute holds whatever becomes of the picture.
+ */
 export function hasPixels(picture: Picture): boolean {
-  return picture.width > 0 && picture.height > 0;
+  return 'src' in picture ? picture.complete && picture.naturalWidth > 0 : picture.width > 0 && picture.height > 0;
 }
 
 /** A new canvas of that size, with the picture drawn into its top-left corner. */
