@@ -102,3 +102,13 @@ test('the path text that a shape writes draws the same', () => {
   });
   expect(complaints).toEqual([]);
 });
+
+test('a canvas joins an arc to a curve without a first leg as SVG does', () => {
+  const text = 'M10 50 A40 40 0 0 1 50 50 S30 30 60 20';
+  const context = document.createElement('canvas').getContext('2d')!;
+  context.lineWidth = 8;
+  new Shape(text).writeToContext(context);
+  const tipOfMiter = [63, 60] as const;
+  expect(context.isPointInStroke(...tipOfMiter)).toBe(true);
+  expect(context.isPointInStroke(new Path2D(text), ...tipOfMiter)).toBe(true);
+});

@@ -39,6 +39,9 @@ const LOOP_MARGIN = 1e-7;
 // A cubic whose two ends agree this well on the control point of a quadratic is that quadratic.
 const REDUCTION_DISTANCE = 1e-9;
 
+// Of the way to the second control point. Smaller: rounding still turns it. Larger: the curve is seen to move.
+const FIRST_LEG = 1e-3;
+
 class Cubic extends BezierCurve {
   private _control1: Vector2;
   private _control2: Vector2;
@@ -257,8 +260,13 @@ class Cubic extends BezierCurve {
     return (6 * outer + 3 * inner + p0.crossScalar(p3)) / 20;
   }
 
+  /**
+   * A context ends an arc a rounding error beside its point, so after one, a first control point on the start would
+   * give the curve a random direction there, and the corner a wrong join.
+   */
   writeToContext(context: CanvasPath): void {
-    const { control1, control2, end } = this;
+    const { start, control2, end } = this;
+    const control1 = this._control1.equals(start) ? start.blend(control2, FIRST_LEG) : this._control1;
     context.bezierCurveTo(control1.x, control1.y, control2.x, control2.y, end.x, end.y);
   }
 
