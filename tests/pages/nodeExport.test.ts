@@ -78,6 +78,10 @@ test('a given canvas is cleared or filled, and drawn into in the local frame', (
   expect(pixels()).toEqual(['255,0,0,255', '0,0,255,255']);
   square({ x: 10 }).renderToCanvas(canvas, context);
   expect(pixels()).toEqual(['255,0,0,255', '0,0,0,0']);
+
+  // The maximum has yet to halve the child.
+  group({}, new BoxNode(0, 0, 20, 10, { maxWidth: 10 })).renderToCanvas(canvas, context);
+  expect(context.getImageData(15, 2, 1, 1).data[3]).toBe(0);
 });
 
 test('every kind of image node stands where the node stood, and has its size at once', async () => {

@@ -63,6 +63,9 @@ export function renderToCanvas(
   context: CanvasRenderingContext2D,
   backgroundColor?: string | null,
 ): void {
+  // A maximum may still have to scale some of the content.
+  node.validateBounds();
+
   // Setting the width clears the pixels and resets the context.
   const { width, height } = canvas;
   canvas.width = width;
