@@ -3,6 +3,7 @@ import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import { describeBlocks, describePicture } from '#tests/support/describeDisplay';
+import { countDifferences, photograph } from '#tests/support/photographs';
 import seededRandom from '#tests/support/seededRandom';
 import { closeScene, showRoot } from '#tests/support/showScene';
 import BackboneDrawable from '#vellar/display/BackboneDrawable';
@@ -10,7 +11,7 @@ import Display from '#vellar/display/Display';
 import Drawable from '#vellar/display/Drawable';
 import Instance from '#vellar/display/Instance';
 import RebuildStitcher from '#vellar/display/RebuildStitcher';
-import Renderer from '#vellar/display/Renderer';
+import Renderer, { type RendererName } from '#vellar/display/Renderer';
 import CanvasNode, { type CanvasNodeOptions } from '#vellar/nodes/CanvasNode';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
@@ -344,6 +345,28 @@ describe('opacity, clips and visibility', () => {
     expect(heard).toEqual(['child', 'parent'].flatMap((who) => names.map((name) => `${who} ${name}`)));
   });
 });
+
+test.each<RendererName>(['svg', 'canvas', 'dom', 'webgl'])(
+  "the root node's own transform counts like that of any other node, %s",
+  async (renderer) => {
+    const pictures: ImageData[] = [];
+    for (const isRoot of [true, false]) {
+      const button = box({ tagName: 'button' });
+      const faded = group([box(), box({ x: 4, y: 4, fill: 'blue' })], { x: 20, opacity: 0.5 });
+      const placed = group([box()], { x: 20, y: 20, cssTransform: true });
+      const clipArea = Shape.rect(-4, -4, 31, 50);
+      const scene = group([button, faded, placed], { renderer, scale: 3, clipArea });
+      const display = showRoot(isRoot ? scene : group([scene]));
+      display.initializeEvents();
+      button.focus();
+      scene.mutate({ x: 90, y: 20, rotation: 0.5 });
+      display.updateDisplay();
+      pictures.push(await photograph(display.domElement));
+      closeScene(display);
+    }
+    expect(countDifferences(pictures[0], pictures[1])).toBe(0);
+  },
+);
 
 describe('changes made while painting', () => {
   test('are drawn by the next update, and so are later ones', () => {

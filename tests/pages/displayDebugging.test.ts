@@ -167,7 +167,8 @@ test.each([
   ['blue', BLUE],
   [null, CLEAR],
 ])('a snapshot paints the scene on the background %s', async (backgroundColor, background) => {
-  const display = show([box({ x: 100, y: 40 })], { backgroundColor });
+  const display = show([box({ x: 10 })], { backgroundColor });
+  display.rootNode.setTranslation(90, 40);
   const [onSnapshot, onURL] = [vi.fn(), vi.fn()];
   display.canvasSnapshot(onSnapshot);
   display.canvasDataURL(onURL);

@@ -85,9 +85,8 @@ class BackboneDrawable extends Drawable {
     return this.backboneInstance.isDisplayRoot;
   }
 
-  /** The root node's own matrix and opacity are not applied. */
   get willApplyTransform(): boolean {
-    return this.backboneInstance.isTransformed && !this.isDisplayRoot;
+    return this.backboneInstance.isTransformed;
   }
 
   /** Cuts the run loose from its surroundings, and sorts what changed in it into blocks. */
@@ -206,6 +205,7 @@ class BackboneDrawable extends Drawable {
   private updateStyle(): void {
     const { node, relativeVisible, relativeTransform } = this.backboneInstance;
     const { style } = this.domElement;
+    // The element of the root layer shows the overlays too, so the root node's own opacity is not applied.
     const opacity = this.isDisplayRoot ? 1 : node._opacity;
     if (opacity !== this.opacity) {
       this.opacity = opacity;

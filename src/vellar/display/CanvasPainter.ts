@@ -16,7 +16,7 @@ interface Sheet {
   depth: number;
   opacity: number;
   isClipped: boolean;
-  /** Of its top left corner, in canvas pixels of the transform root's frame. */
+  /** Of its top left corner, in canvas pixels of the frame that the block draws in. */
   x: number;
   y: number;
 }
@@ -126,13 +126,13 @@ class CanvasPainter {
 
   /** The part of the block's `pixelBounds` that a subtree can paint on. */
   private measure(instance: Instance): Bounds2 {
-    const { backingScale: scale, pixelBounds, transformRootInstance } = this.block;
+    const { backingScale: scale, pixelBounds } = this.block;
     if (!instance.node._rendererSummary.areBoundsValid() || !instance.fittability.isFittable()) {
       return pixelBounds;
     }
     const bounds = instance.node.getSafeTransformedVisibleBounds();
-    for (let each = instance.parent!; each !== transformRootInstance; each = each.parent!) {
-      bounds.transform(each.node.getMatrix());
+    for (let above = instance.parent; above && !above.isTransformed; above = above.parent) {
+      bounds.transform(above.node.getMatrix());
     }
     bounds.setMinMax(scale * bounds.minX, scale * bounds.minY, scale * bounds.maxX, scale * bounds.maxY);
     bounds.roundOut().dilate(SHEET_MARGIN).constrainBounds(pixelBounds);
@@ -159,7 +159,8 @@ class CanvasPainter {
   }
 
   private clip(context: CanvasRenderingContext2D, nodes: readonly Node[], depth: number): void {
-    const rootDepth = this.block.transformRootInstance.depth;
+    const { transformRootInstance } = this.block;
+    const rootDepth = transformRootInstance.isDisplayRoot ? -1 : transformRootInstance.depth;
     const matrix = scratchMatrix.setToIdentity();
     for (let i = Math.min(depth, rootDepth) + 1; i <= Math.max(depth, rootDepth); i++) {
       matrix.multiplyMatrix(nodes[i].getMatrix());
@@ -174,7 +175,7 @@ class CanvasPainter {
     context.clip();
   }
 
-  /** `matrix` leads to the frame of the transform root. */
+  /** `matrix` leads to the frame that the block draws in. */
   private setTransform(context: CanvasRenderingContext2D, matrix: Matrix3): void {
     const scale = this.block.backingScale;
     const { x, y } = this.sheets[this.topIndex];

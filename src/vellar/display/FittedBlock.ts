@@ -22,7 +22,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
 
   fit = 0;
 
-  /** What the element covers, in whole pixels of the transform root's frame. */
+  /** What the element covers, in whole pixels of the frame that the block draws in. */
   readonly fitBounds = Bounds2.NOTHING.copy();
 
   protected readonly dirtyListener = () => this.markDirty();
@@ -40,7 +40,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
     this.display.onStatic('fittability', this.dirtyListener);
   }
 
-  /** The instance in whose local frame the block draws. */
+  /** The instance in whose local frame the block draws; the base instance for the display's own frame. */
   get transformRootInstance(): Instance {
     return this.backbone.transformRootInstance;
   }
@@ -88,19 +88,18 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
     }
   }
 
-  /** Puts the element's top left corner on this point of the transform root's frame. */
+  /** Puts the element's top left corner on this point of the frame that the block draws in. */
   protected placeElement(x: number, y: number): void {
     this.domElement.style.transform = this.fit === FittedBlock.FULL_DISPLAY ? '' : `matrix(1,0,0,1,${x},${y})`;
   }
 
   private measure(ancestor: Instance): Bounds2 {
-    const root = this.transformRootInstance;
     const bounds = scratchBounds.set(ancestor.node.getLocalBounds());
-    for (let instance = ancestor; instance !== root; instance = instance.parent!) {
+    for (let instance: Instance | null = ancestor; instance && !instance.isTransformed; instance = instance.parent) {
       bounds.transform(instance.node.getMatrix());
     }
     bounds.roundOut().dilate(FIT_MARGIN);
-    if (root.isDisplayRoot) {
+    if (this.transformRootInstance.isDisplayRoot) {
       bounds.setMinMax(
         Math.max(bounds.minX, 0),
         Math.max(bounds.minY, 0),

@@ -113,7 +113,7 @@ class Instance extends Events<InstanceEvents> {
     this.parent = parent;
     this.depth = trail.length - 1;
     this.preferredRenderers = 0;
-    this.isTransformed = !parent || this.node._hints.cssTransform;
+    this.isTransformed = parent !== null && this.node._hints.cssTransform;
     this.visible = this.relativeVisible = this.selfVisible = true;
     this.syncDirty = this.childrenDirty = true;
     this.syncedIndex = -1;
@@ -140,14 +140,14 @@ class Instance extends Events<InstanceEvents> {
 
   /** Whether the instance should have a layer, as the node is now. */
   wantsLayer(): boolean {
-    return this.isTransformed || needsLayer(this.node, this.preferredRenderers);
+    return this.isDisplayRoot || this.isTransformed || needsLayer(this.node, this.preferredRenderers);
   }
 
   shouldIncludeInParentDrawables(): boolean {
     return this.node.isVisible() || !this.node._hints.excludeInvisible;
   }
 
-  /** The instance in whose local frame this one is drawn. */
+  /** The nearest one that CSS places, in whose local frame this one is drawn. Without one, the base instance. */
   getTransformRootInstance(): Instance {
     return this.parent && !this.isTransformed ? this.parent.getTransformRootInstance() : this;
   }

@@ -1,6 +1,6 @@
 // The matrix from an instance's local frame to the frame it is drawn in: that of its transform root, the nearest
-// ancestor that CSS places. It is kept current only where somebody listens to it or to one below it. SVG groups
-// carry their nodes' own matrices, so a scene drawn through SVG pays nothing here.
+// ancestor that CSS places, or else the display's own. It is kept current only where somebody listens to it or to one
+// below it. SVG groups carry their nodes' own matrices, so a scene drawn through SVG pays nothing here.
 import Matrix3 from '#mox/Matrix3';
 import ListenerList from '#pulvo/ListenerList';
 import type Instance from '#vellar/display/Instance';

@@ -78,14 +78,10 @@ class SVGGroup {
     this.dirtyAspects = 0;
     const { node } = this.instance;
 
-    // The root group stands for the transform root, which CSS places.
     if (aspects & TRANSFORM) {
       const matrix = node.getMatrix();
-      setOptionalAttribute(
-        this.svgGroup,
-        'transform',
-        this.parent && !matrix.isIdentity() ? matrix.getSVGTransform() : null,
-      );
+      const isPlaced = this.instance.isTransformed || matrix.isIdentity();
+      setOptionalAttribute(this.svgGroup, 'transform', isPlaced ? null : matrix.getSVGTransform());
     }
     if (aspects & VISIBILITY) {
       this.svgGroup.style.display = node.isVisible() ? '' : 'none';

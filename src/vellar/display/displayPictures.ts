@@ -12,9 +12,12 @@ export type SnapshotCallback = (canvas: HTMLCanvasElement, imageData: ImageData)
 export type CaptureCallback = (url: string | null) => void;
 
 export function canvasSnapshot(display: Display, callback: SnapshotCallback): void {
-  const canvas = Object.assign(document.createElement('canvas'), { width: display.width, height: display.height });
+  const { width, height, rootNode, domElement } = display;
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d')!;
-  display.rootNode.renderToCanvas(canvas, context, null, display.domElement.style.backgroundColor);
+  context.fillStyle = domElement.style.backgroundColor || 'transparent';
+  context.fillRect(0, 0, width, height);
+  rootNode.toCanvas((scene) => context.drawImage(scene, 0, 0), 0, 0, width, height);
   callback(canvas, context.getImageData(0, 0, canvas.width, canvas.height));
 }
 

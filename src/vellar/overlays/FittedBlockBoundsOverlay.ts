@@ -1,4 +1,5 @@
 // Outlines in red the elements of the blocks that are fitted to what they draw.
+import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
 import type Display from '#vellar/display/Display';
 import FittedBlock from '#vellar/display/FittedBlock';
@@ -14,7 +15,8 @@ class FittedBlockBoundsOverlay extends ShapeBasedOverlay {
   addShapes(): void {
     for (const block of this.display._rootBackbone?.getAllBlocks() ?? []) {
       if (block instanceof FittedBlock && block.fit !== FittedBlock.FULL_DISPLAY) {
-        const matrix = block.transformRootInstance.trail.getAncestorMatrix();
+        const { isDisplayRoot, trail } = block.transformRootInstance;
+        const matrix = isDisplayRoot ? Matrix3.IDENTITY : trail.getMatrix();
         this.addShape(Shape.bounds(block.fitBounds).transformed(matrix), 'rgba(255,0,0,0.8)', true);
       }
     }

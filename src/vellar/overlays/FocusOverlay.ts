@@ -75,6 +75,11 @@ class FocusOverlay implements Overlay {
   }
 
   update(): void {
+    // The trackers follow the nodes below the root.
+    const rootMatrix = this.display.rootNode.getMatrix();
+    if (!rootMatrix.equals(this.focusRootNode.getMatrix())) {
+      this.focusRootNode.setMatrix(rootMatrix);
+    }
     if (this.transformDirty) {
       this.transformDirty = false;
       for (const { node, tracker } of this.followers) {
