@@ -23,7 +23,9 @@ const { homeScreenDescriptionPattern, simScreen, simScreens } = GarrowA11yString
 
 const TITLE_BASELINE = 110;
 const MAX_ROW_WIDTH = 650;
-const WARNING_MARGIN = 20;
+
+// In a wide window the navigation bar covers the lowest 40.
+const WARNING_BOTTOM = 60;
 
 class HomeScreenView extends ScreenView {
   static readonly TITLE_FONT_FAMILY = 'Century Gothic, Futura';
@@ -65,7 +67,7 @@ class HomeScreenView extends ScreenView {
     });
 
     if (warningNode) {
-      this.addChild(warningNode.mutate({ centerX, bottom: height - WARNING_MARGIN }));
+      this.addChild(warningNode.mutate({ centerX, bottom: height - WARNING_BOTTOM }));
     }
   }
 

@@ -2,6 +2,7 @@
 import type { Frame, Page } from 'playwright';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { readSimulation } from '#brolt/build/pages';
+import type HomeScreenView from '#garrow/HomeScreenView';
 import type BallModel from '#tests/sample/BallModel';
 import openPage, { type OpenedPage } from '#tests/support/openPage';
 import readAccessibilityTree from '#tests/support/readAccessibilityTree';
@@ -241,6 +242,19 @@ describe('layout', () => {
       };
     });
     expect(measured).toEqual(expected);
+  });
+
+  test('a warning on the home screen stands above the navigation bar', async () => {
+    await load('', 844, 390);
+    const gap = await page.evaluate(() => {
+      const { sim, HomeScreenView: View } = qorv.garrow as typeof qorv.garrow & {
+        HomeScreenView: typeof HomeScreenView;
+      };
+      const warningNode = new qorv.vellar.Node({ localBounds: sim.navigationBar.homeButton!.localBounds });
+      new View(sim, sim.homeScreen!.screenFennick, { warningNode }).layout(innerWidth, innerHeight);
+      return sim.navigationBar.top - warningNode.globalBounds.maxY;
+    });
+    expect(gap).toBeGreaterThan(0);
   });
 
   test('many resize events are one layout, which waits while the simulation is inactive; size 0 is none', async () => {
