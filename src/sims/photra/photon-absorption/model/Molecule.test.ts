@@ -3,7 +3,7 @@ import Random from '#mox/Random';
 import Vector2 from '#mox/Vector2';
 import ChainMolecule from '#sims/photra/photon-absorption/model/ChainMolecule';
 import lights, { type Light } from '#sims/photra/photon-absorption/model/lights';
-import Molecule from '#sims/photra/photon-absorption/model/Molecule';
+import type Molecule from '#sims/photra/photon-absorption/model/Molecule';
 import moleculeKinds from '#sims/photra/photon-absorption/model/moleculeKinds';
 import Photon from '#sims/photra/photon-absorption/model/Photon';
 
@@ -53,7 +53,8 @@ test('in mid-vibration a record gives the same record again, and a reset gives a
   molecule.queryAbsorbPhoton(photonAt(0));
   molecule.step(0.03);
   const record = molecule.toStateObject();
-  expect(Molecule.fromStateObject(record).toStateObject()).toEqual(record);
+  const copy = molecule.getQorvioOption('qorvioType')!.fromStateObject(record) as Molecule;
+  expect(copy.toStateObject()).toEqual(record);
 
   molecule.velocity.setXY(0, 0);
   molecule.reset();

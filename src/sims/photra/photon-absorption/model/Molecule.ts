@@ -1,5 +1,6 @@
 // Atoms and bonds round a centre of gravity, which can fly, turn and vibrate. What a photon does to it is up to the
 // strategy for that photon's wavelength. Lengths are in picometres, with y up.
+import QorvioObject from '#fennick/QorvioObject';
 import garrow from '#garrow/garrow';
 import type Random from '#mox/Random';
 import Vector2, { type Vector2State } from '#mox/Vector2';
@@ -8,6 +9,7 @@ import Emitter from '#pulvo/Emitter';
 import Property from '#pulvo/Property';
 import Atom, { type AtomState } from '#sims/photra/photon-absorption/model/Atom';
 import AtomicBond, { type AtomicBondState } from '#sims/photra/photon-absorption/model/AtomicBond';
+import MoleculeIO from '#sims/photra/photon-absorption/model/MoleculeIO';
 import NullPhotonAbsorptionStrategy from '#sims/photra/photon-absorption/model/NullPhotonAbsorptionStrategy';
 import type Photon from '#sims/photra/photon-absorption/model/Photon';
 import type PhotonAbsorptionStrategy from '#sims/photra/photon-absorption/model/PhotonAbsorptionStrategy';
@@ -33,7 +35,9 @@ export interface MoleculeState {
 const VIBRATION_FREQUENCY = 5;
 const ROTATION_FREQUENCY = 1.1;
 
-class Molecule {
+class Molecule extends QorvioObject {
+  protected static override readonly qorvioDefaults = { qorvioType: MoleculeIO };
+
   /** It considers a photon that is nearer than this. */
   static readonly ABSORPTION_DISTANCE = 100;
 
@@ -69,6 +73,7 @@ class Molecule {
   private readonly passingPhotons = new WeakSet<Photon>();
 
   constructor({ initialPosition = new Vector2(), random = garrow.random }: MoleculeOptions = {}) {
+    super();
     this.centerOfGravityProperty = new Property(initialPosition);
     this.random = random;
   }
