@@ -1,5 +1,7 @@
 // Derives a constructor function from another without class syntax. Unlike `extends`, it passes on no static members,
-// and the child calls the parent's constructor itself.
+// and the child calls the parent's constructor itself: `Parent.call(this, options)`.
+//
+// A class refuses that call, and all of this system's are classes: derive from them by `class Child extends Parent`.
 import extend from '#qorv-core/extend';
 import qorvCore from '#qorv-core/qorvCore';
 
