@@ -2,7 +2,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';
-import { describeBlocks, describePicture } from '#tests/support/describeDisplay';
+import { describePicture } from '#tests/support/describeDisplay';
 import { countDifferences, photograph } from '#tests/support/photographs';
 import seededRandom from '#tests/support/seededRandom';
 import { closeScene, showRoot } from '#tests/support/showScene';
@@ -203,7 +203,7 @@ describe('blocks', () => {
     const next = () => {
       display.updateDisplay();
       const zIndices = display._rootBackbone!.blocks.map((block) => block.domElement.style.zIndex);
-      return `${describeBlocks(display, (node) => 'abcd'[nodes.indexOf(node as Rectangle)])} ${zIndices}`;
+      return `${display._rootBackbone!.describeBlocks((node) => 'abcd'[nodes.indexOf(node as Rectangle)])} ${zIndices}`;
     };
     expect(next()).toBe('canvas(a b) svg(c) canvas(d) 20,40,60');
     root.removeChild(nodes[2]);
@@ -599,7 +599,8 @@ describe('random changes', () => {
       checkLayer(display._rootBackbone!);
 
       const fresh = showRebuilt(nodes[0]);
-      expect(describeBlocks(display, nameOf)).toBe(describeBlocks(fresh, nameOf));
+      const [blocks, freshBlocks] = [display, fresh].map((each) => each._rootBackbone!.describeBlocks(nameOf));
+      expect(blocks).toBe(freshBlocks);
       expect(describePicture(display.domElement)).toBe(describePicture(fresh.domElement));
       closeScene(fresh);
     }

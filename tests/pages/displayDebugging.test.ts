@@ -3,11 +3,13 @@ import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
 import { countDifferences, photograph, readPixels } from '#tests/support/photographs';
+import TestPointer from '#tests/support/TestPointer';
 import Display, { type DisplayOptions } from '#vellar/display/Display';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Rectangle, { type RectangleOptions } from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
+import vellar from '#vellar/vellar';
 
 const RED = [255, 0, 0, 255];
 const BLUE = [0, 0, 255, 255];
@@ -153,6 +155,36 @@ describe('the debug report', () => {
     expect([page.title, page.querySelector('img')]).toEqual(['Vellar Debug Snapshot', null]);
     expect(page.body.textContent).toContain('cursor:<img>');
   });
+});
+
+test('the debug log tells of instances, blocks, bounds, pointers and what screen readers get', () => {
+  const lines: string[] = [];
+  vi.spyOn(vellar, 'logFunction').mockImplementation((text) => lines.push(text.replaceAll('%c', '')));
+  vellar.enableLogging(['Instance', 'stitch', 'FittedBlock', 'CanvasBlock', 'bounds', 'input', 'hitTest', 'a11y']);
+
+  const button = box({ tagName: 'button', pickable: true, x: 30 });
+  const picture = box({ renderer: 'canvas' });
+  const display = show([button, new Node({ children: [picture], layerSplit: true })]);
+  new TestPointer(display).down(35, 5);
+  vellar.disableLogging();
+
+  const instance = button._instances[0];
+  const trail = instance.trail.toDebugString();
+  const canvas = picture._instances[0].selfDrawable!.parentDrawable;
+  expect(lines).toEqual(
+    expect.arrayContaining([
+      `[Instance] made ${instance}`,
+      `[Stitch] ${display.rootNode}: svg(${button}) [canvas(${picture})]`,
+      `[FittedBlock] ${canvas} covers [x:(0,24),y:(0,24)]`,
+      `[Canvas] repainted ${canvas}`,
+      `[bounds] ${button} [x:(30,50),y:(0,20)]`,
+      expect.stringMatching(/^\[Input\] .* pointerdown$/),
+      '[Pointer] Mouse came',
+      `[hitTest] Vector2(35, 5) hits ${trail}`,
+      `[EventDispatch] Mouse down ${trail}`,
+      `[AccessibleInstance] made ${button.accessibleInstances[0]}`,
+    ]),
+  );
 });
 
 test('inspect leaves the display and its scene in the local storage', () => {

@@ -1,24 +1,4 @@
-// Text forms of what a display has put on the page.
-import BackboneDrawable from '#vellar/display/BackboneDrawable';
-import type Block from '#vellar/display/Block';
-import type Display from '#vellar/display/Display';
-import Drawable from '#vellar/display/Drawable';
-import Renderer from '#vellar/display/Renderer';
-import type SelfDrawable from '#vellar/display/SelfDrawable';
-import type Node from '#vellar/nodes/Node';
-
-/** The blocks in paint order with the nodes that they draw, layers in brackets: `svg(a b) [canvas(c)] dom(d)`. */
-export function describeBlocks(display: Display, nameOf: (node: Node) => string): string {
-  const describeLayer = (layer: BackboneDrawable): string => layer.blocks.map(describeBlock).join(' ');
-  const describeBlock = ({ renderer, firstDrawable, lastDrawable }: Block): string => {
-    if (firstDrawable instanceof BackboneDrawable) {
-      return `[${describeLayer(firstDrawable)}]`;
-    }
-    const drawables = Drawable.listToArray(firstDrawable, lastDrawable) as SelfDrawable[];
-    return `${Renderer.toName(renderer)}(${drawables.map(({ node }) => nameOf(node)).join(' ')})`;
-  };
-  return describeLayer(display._rootBackbone!);
-}
+// A text form of what a display has put on the page.
 
 /**
  * What decides the picture of an element, read from the page alone: attributes, styles, the pixels of canvases, and

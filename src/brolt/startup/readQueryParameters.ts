@@ -46,7 +46,8 @@ const SCHEMA = {
   ga: TEXT,
   gaPage: TEXT,
 
-  // Debugging. `memoryLimit` is in megabytes, 0 for none.
+  // Debugging. `memoryLimit` is in megabytes, 0 for none. `vellarLog` takes channels and groups of the scene graph's
+  // log, such as "input" or "Stitch,Instance": all are listed in `vellar/util/debugLog.ts`.
   dev: FLAG,
   showVisibleBounds: FLAG,
   showPointers: FLAG,

@@ -33,6 +33,7 @@ const AccessibilityTree = {
 
   /** The node holds the new order already. Nodes that both orders list keep their instances. */
   accessibleOrderChange(node: Node, oldOrder: AccessibleOrder | null, newOrder: AccessibleOrder | null): void {
+    vellarLog?.AccessibilityTree?.(`${node} has the order ${AccessibilityTree.debugOrder(newOrder)}`);
     const entering: Node[] = [];
     const leaving = arrayDifference(nodesOf(oldOrder), nodesOf(newOrder), [], entering);
 

@@ -70,6 +70,7 @@ class AccessibleInstance {
       node.onStatic('accessibleDisplays', this.displaysListener);
     }
     this.updateVisibility();
+    vellarLog?.AccessibleInstance?.(`made ${this}`);
     return this;
   }
 
@@ -168,6 +169,7 @@ class AccessibleInstance {
   }
 
   dispose(): void {
+    vellarLog?.AccessibleInstance?.(`dropped ${this}`);
     const { node, parent, peer } = this;
     if (parent) {
       AccessibilityUtil.removeElements(parent.peer.primarySibling, peer.topLevelElements);

@@ -9,8 +9,10 @@ import Drawable from '#vellar/display/Drawable';
 import GreedyStitcher from '#vellar/display/GreedyStitcher';
 import type Instance from '#vellar/display/Instance';
 import Renderer from '#vellar/display/Renderer';
+import type SelfDrawable from '#vellar/display/SelfDrawable';
 import type Stitcher from '#vellar/display/Stitcher';
 import WorkQueue from '#vellar/display/WorkQueue';
+import type Node from '#vellar/nodes/Node';
 import Util from '#vellar/util/Util';
 import vellar from '#vellar/vellar';
 
@@ -99,6 +101,7 @@ class BackboneDrawable extends Drawable {
     if (intervals.length > 0) {
       this.setBlocks(BackboneDrawable.stitcher.stitch(this, first, intervals));
       this.previousFirstDrawable = first;
+      vellarLog?.Stitch?.(`${this.backboneInstance.node}: ${this.describeBlocks()}`);
     }
   }
 
@@ -134,6 +137,18 @@ class BackboneDrawable extends Drawable {
     return this.blocks.flatMap((block) =>
       block.firstDrawable instanceof BackboneDrawable ? [block, ...block.firstDrawable.getAllBlocks()] : block,
     );
+  }
+
+  /** The blocks in paint order with the nodes that they draw, layers in brackets: `svg(a b) [canvas(c)] dom(d)`. */
+  describeBlocks(nameOf: (node: Node) => string = String): string {
+    const describeBlock = ({ renderer, firstDrawable, lastDrawable }: Block): string => {
+      if (firstDrawable instanceof BackboneDrawable) {
+        return `[${firstDrawable.describeBlocks(nameOf)}]`;
+      }
+      const drawables = Drawable.listToArray(firstDrawable, lastDrawable) as SelfDrawable[];
+      return `${Renderer.toName(renderer)}(${drawables.map(({ node }) => nameOf(node)).join(' ')})`;
+    };
+    return this.blocks.map(describeBlock).join(' ');
   }
 
   override update(): boolean {

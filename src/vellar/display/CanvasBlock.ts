@@ -69,6 +69,7 @@ class CanvasBlock extends FittedBlock<CanvasSelfDrawable> {
     this.dirtyDrawables.drain();
     this.updateFit();
     this.painter.repaint();
+    vellarLog?.CanvasBlock?.(`repainted ${this}`);
     return true;
   }
 

@@ -28,6 +28,7 @@ class DOMBlock extends Block<DOMDrawable> {
       return false;
     }
     this.domDrawable.update();
+    vellarLog?.DOMBlock?.(`updated ${this}`);
     return true;
   }
 

@@ -85,6 +85,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
       this.fit = fit;
       this.fitBounds.set(bounds);
       this.applyFit();
+      vellarLog?.FittedBlock?.(`${this} covers ${bounds}`);
     }
   }
 

@@ -122,6 +122,7 @@ class Instance extends Events<InstanceEvents> {
     this.markVisibilityDirty();
 
     this.switchNodeListeners('onStatic');
+    vellarLog?.Instance?.(`made ${this}`);
     display.announceLater(() => this.node.addInstance(this));
   }
 
@@ -232,6 +233,7 @@ class Instance extends Events<InstanceEvents> {
 
   /** Releases the whole subtree, from the leaves up: each drawable leaves its block before the block goes. */
   override dispose(): void {
+    vellarLog?.Instance?.(`dropped ${this}`);
     for (const child of this.children) {
       child.dispose();
     }

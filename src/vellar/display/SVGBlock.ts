@@ -105,6 +105,7 @@ class SVGBlock extends FittedBlock<SVGSelfDrawable> {
     this.dirtyDrawables.drain();
     this.dirtyGradients.drain();
     this.updateFit();
+    vellarLog?.SVGBlock?.(`updated ${this}`);
     return true;
   }
 

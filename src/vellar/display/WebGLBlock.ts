@@ -160,6 +160,7 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       this.updateHintedScale();
       this.updateFit();
       this.draw(this.gl!);
+      vellarLog?.WebGLBlock?.(`repainted ${this}`);
     } else if (this.display.options.aggressiveContextRecreation) {
       this.delayedRebuildCanvas();
     }

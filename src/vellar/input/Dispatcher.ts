@@ -78,6 +78,7 @@ class Dispatcher {
 
   /** Each list of listeners is read when the event reaches it. */
   dispatchEvent(trail: Trail, type: EventType, pointer: Pointer, domEvent: DOMEvent | null, bubbles: boolean): void {
+    vellarLog?.EventDispatch?.(`${pointer} ${type} ${trail.toDebugString()}`);
     const event = new Event(trail, type, pointer, domEvent);
     this.dispatchToListeners(pointer, pointer._inputListeners, type, event);
     this.dispatchToTargets(trail, type, pointer, event, bubbles);

@@ -123,6 +123,7 @@ class Input extends AccessibleInput {
 
   /** `type` is a type code of `BatchedDOMEvent`. An immediate event runs now, after all that waited before it. */
   batchEvent(event: DOMEvent, type: number, handler: InputHandler, immediate: boolean): void {
+    vellarLog?.Input?.(Input.debugText(null, event));
     // A plain mouse press keeps its default action: without it a drag would end at the edge of a frame.
     const keepsDefault = this.passiveEvents || (handler === this.mouseDown && !platform.ie && !platform.edge);
     if (!keepsDefault) {
@@ -288,6 +289,7 @@ class Input extends AccessibleInput {
 
   addPointer(pointer: Pointer): void {
     this.pointers.push(pointer);
+    vellarLog?.Pointer?.(`${pointer} came`);
     this.pointerAddedListeners.emit(pointer);
   }
 
@@ -476,6 +478,7 @@ class Input extends AccessibleInput {
   }
 
   private dropPointer(pointer: Pointer): void {
+    vellarLog?.Pointer?.(`${pointer} went`);
     while (this.pointers.includes(pointer)) {
       this.pointers.splice(this.pointers.indexOf(pointer), 1);
     }

@@ -61,10 +61,6 @@ class Mouse extends Pointer {
     this.wheelDelta.setXYZ(event.deltaX, event.deltaY, event.deltaZ);
     this.wheelDeltaMode = event.deltaMode;
   }
-
-  override toString(): string {
-    return 'Mouse';
-  }
 }
 
 vellar.register('Mouse', Mouse);

@@ -123,6 +123,10 @@ class Pointer {
   /** Called when the pointer has ended. It holds nothing that needs letting go. */
   dispose(): void {}
 
+  toString(): string {
+    return this.constructor.name;
+  }
+
   /** Returns whether the point changed, as do all operations of the kinds that take one. */
   protected moveTo(point: Vector2): boolean {
     const changed = this.hasPointChanged(point);

@@ -44,7 +44,9 @@ class Picker {
 
   /** The trail down to the topmost node at a point of the parent's frame. Without a kind of pointer, no area counts. */
   hitTest(point: Vector2, useMouse: boolean, useTouch: boolean): Trail | null {
-    return this.search(point, useMouse ? MOUSE : useTouch ? TOUCH : 0);
+    const trail = this.search(point, useMouse ? MOUSE : useTouch ? TOUCH : 0);
+    vellarLog?.hitTest?.(`${point} hits ${trail?.toDebugString() ?? 'nothing'}`);
+    return trail;
   }
 
   /** After the node's content, transform, clip area or a pointer area changed. */

@@ -1,5 +1,8 @@
 // The debug log of the scene graph: named channels that share one indentation. While a channel is off its member
 // is absent, so `vellarLog?.Stitch?.(message)` does not even build the message.
+//
+// Most tell what the module of their name does, `Stitch` how a layer is cut into blocks, and `EventDispatch` who is
+// sent which event. Those to which no module writes are free for the next search.
 
 const GREY = 'color: #888;';
 const INDENT_STYLE = 'color: #ddd;';

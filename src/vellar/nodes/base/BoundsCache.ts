@@ -198,6 +198,7 @@ class BoundsCache {
     }
     this.marks &= ~PARENT;
     this.store(this.bounds, 'bounds');
+    vellarLog?.bounds?.(`${node} ${this.bounds}`);
   }
 
   /** The union can only shrink at a side that the child reached before and reaches no longer. */
