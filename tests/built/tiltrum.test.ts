@@ -59,7 +59,7 @@ test('a level is played by keyboard alone, with a wrong try, and the focus alway
       await press('ArrowRight');
       await press('Tab');
       await press('Enter');
-      expect(await focusedText()).toBe('Try Again');
+      expect(await focusedText()).toBe('Try again');
       await press('Enter');
       await press('Tab');
       await press('Delete');
