@@ -9,7 +9,7 @@ export interface Entry {
 export interface Listing {
   /** The name that the simulation's files begin with. */
   stem: string;
-  /** What the icon shows, for those who cannot see it. */
+  /** What it is about, since a name tells a newcomer nothing. */
   topic: string;
   /** What the guide calls the simulation. */
   guideName: string;

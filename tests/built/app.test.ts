@@ -75,7 +75,7 @@ test.each([
 
 test('a page opens over the catalog; after it and its ad, the keyboard is back where it was', async () => {
   const { page, problems, alerts } = await openApp(PHONE);
-  await button(page, /Voxen$/).focus();
+  await button(page, /^Voxen/).focus();
   const scrolled = await page.evaluate(() => scrollY);
   expect(scrolled).toBeGreaterThan(0);
 
@@ -161,7 +161,7 @@ test('a phone’s own shell is left in place, and the app waits for its signal',
   expect([alerts, logged]).toEqual([[], []]);
 
   await page.evaluate(() => document.dispatchEvent(new globalThis.Event('deviceready')));
-  await button(page, /Lobbit$/).click();
+  await button(page, /^Lobbit/).click();
   await expect.poll(() => logged).toEqual(['Received Event: deviceready', 'physics/lobbit_en.html']);
   expect([problems, alerts]).toEqual([[], ['admob plugin not ready']]);
   expect(await page.locator('dialog, aside').count()).toBe(0);

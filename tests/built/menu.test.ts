@@ -316,7 +316,7 @@ test('a newer version turns the dots and the update row green, in the shade that
 
 test("inside the catalog's frame: Tab leads in, a screenshot is saved, full screen comes and goes, and Escape stays inside", async () => {
   await page.goto(addressOf('index.html'));
-  await page.getByRole('button', { name: /Voxen$/ }).click();
+  await page.getByRole('button', { name: /^Voxen/ }).click();
   await enter((await (await page.waitForSelector('iframe')).contentFrame())!);
   await frame.evaluate(() => qorv.garrow.sim.showHomeScreenProperty.set(false));
 

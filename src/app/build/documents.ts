@@ -18,7 +18,7 @@ export function writeCatalogPage(): string {
 ${catalog.map(writeListing).join('\n')}
 </ul>
 <hr>
-<p class="notice center">Simulation materials: Creative Commons Attribution licence</p>
+<p class="notice center">Simulation materials: Creative Commons Attribution license</p>
 <div id="deviceready" hidden>
 <p class="listening">Connecting to Device</p>
 <p class="received" hidden>Device is Ready</p>
@@ -87,12 +87,13 @@ function writeTab({ label, page, icon }: typeof TABS.catalog, isShown: boolean):
 function writeListing({ stem, topic, simulation, guide }: Listing): string {
   const sources = `src="${entryIconPath(stem, 128)}" srcset="${entryIconPath(stem, 256)} 2x"`;
   return `<li>
-${writeEntry(simulation, 'sim', `<img ${sources} alt="${escapeHTML(topic)}">`)}
+${writeEntry(simulation, 'sim', `<img ${sources} alt="">`, topic)}
 ${writeEntry(guide, 'sim guide', '<img src="img/pdf.png" alt="">')}
 </li>`;
 }
 
-function writeEntry({ title, page }: Entry, className: string, icon: string): string {
-  const text = `<span class="title">${escapeHTML(title)}</span>`;
+function writeEntry({ title, page }: Entry, className: string, icon: string, topic?: string): string {
+  const name = `<span class="title">${escapeHTML(title)}</span>`;
+  const text = topic ? `<span>${name} <span class="topic">${escapeHTML(topic)}</span></span>` : name;
   return `<button type="button" class="${className}" onclick="open_file('${page}')">${icon}${text}</button>`;
 }
