@@ -1,5 +1,6 @@
 // What the generated `image!` and `mipmap!` modules do on a page: start loading their pictures, and list them in
 // `qorvImages` for the launcher to wait on.
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 
 export function loadImage(url: string): HTMLImageElement {
   const image = document.createElement('img');
@@ -17,15 +18,14 @@ export function loadMipmap(levels: EncodedMipmapLevel[]): MipmapLevel[] {
 
 function loadLevel(encoded: EncodedMipmapLevel): void {
   const img = loadImage(encoded.url);
-  const canvas = document.createElement('canvas');
-  canvas.width = encoded.width;
-  canvas.height = encoded.height;
-
-  const level: MipmapLevel = Object.assign(encoded, { img, canvas });
-  level.updateCanvas = () => {
-    if (img.complete && img.naturalWidth > 0) {
-      canvas.getContext('2d')!.drawImage(img, 0, 0);
-      delete level.updateCanvas;
-    }
-  };
+  const level = encoded as MipmapLevel;
+  level.img = img;
+  level.canvas = createLastingCanvas(encoded.width, encoded.height, (canvas) => {
+    level.updateCanvas = () => {
+      if (img.complete && img.naturalWidth > 0) {
+        canvas.getContext('2d')!.drawImage(img, 0, 0);
+        delete level.updateCanvas;
+      }
+    };
+  });
 }

@@ -58,7 +58,12 @@ describe('opened from a file', () => {
 
   test('modules are built dependencies first, and are on their namespace under their own names', async () => {
     const ids = await opened.page.evaluate(() => [...qorv.brolt.modules!.keys()]);
-    expect(ids.slice(-4)).toEqual(['QORV_CORE/Namespace', 'BUILDER/builder', 'BUILDER/Figure', 'builder-main']);
+    expect(ids.filter((id) => /Namespace$|^builder/i.test(id))).toEqual([
+      'QORV_CORE/Namespace',
+      'BUILDER/builder',
+      'BUILDER/Figure',
+      'builder-main',
+    ]);
     expect(await opened.page.evaluate('qorv.builder.Figure.name')).toBe('Figure');
   });
 

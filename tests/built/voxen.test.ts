@@ -2,8 +2,8 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type VoxenModel from '#sims/voxen/model/VoxenModel';
 import type VoxenScreenView from '#sims/voxen/view/VoxenScreenView';
+import readWindow, { largestDifference } from '#tests/support/sims/readWindow';
 import SimBrowser, { findPage } from '#tests/support/sims/SimBrowser';
-import type SimDriver from '#tests/support/sims/SimDriver';
 
 const page = findPage('voxen');
 let browser: SimBrowser;
@@ -14,19 +14,6 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 const open = (query = '') => browser.open(page, { viewport: { width: 400, height: 300 }, query });
-
-/** The bytes of a coarse copy of the window. */
-async function readWindow(sim: SimDriver): Promise<number[]> {
-  const png = (await sim.page.screenshot()).toString('base64');
-  return sim.page.evaluate(async (png) => {
-    const picture = Object.assign(document.createElement('img'), { src: `data:image/png;base64,${png}` });
-    await picture.decode();
-    const context = document.createElement('canvas').getContext('2d')!;
-    context.imageSmoothingQuality = 'high';
-    context.drawImage(picture, 0, 0, 80, 60);
-    return [...context.getImageData(0, 0, 80, 60).data];
-  }, png);
-}
 
 it('draws the same map with WebGL and without, after a resize and many changes', async () => {
   const [withWebGL, without] = await Promise.all(
@@ -55,7 +42,7 @@ it('draws the same map with WebGL and without, after a resize and many changes',
       return readWindow(sim);
     }),
   );
-  expect(Math.max(...withWebGL.map((byte, index) => Math.abs(byte - without[index])))).toBeLessThan(6);
+  expect(largestDifference(withWebGL, without)).toBeLessThan(6);
 });
 
 it('stands at the bottom of a tall window', async () => {

@@ -420,6 +420,26 @@ describe('a lost context', () => {
     next.expectPicture();
   });
 
+  test('may take the pixels of the sprites with it, also in the pool', async () => {
+    const children = [box({ x: 20 }), new Image(filledCanvas(10, 10))];
+    const loseGraphics = async (block: WebGLBlock) => {
+      const restore = await loseContext(block);
+      const [{ canvas }] = block.spriteSheets;
+      // Setting the width empties a canvas.
+      canvas.width += 0;
+      return { restore, canvas };
+    };
+    const display = show(children);
+    const { restore, canvas } = await loseGraphics(blocksOf(display)[0]);
+    await restore();
+    canvas.dispatchEvent(new globalThis.Event('contextrestored'));
+    expect(nextPixel(display, 5, 5)).toEqual(RED);
+
+    closeScene(display);
+    await loseGraphics(WebGLBlock.pool.at(-1)!);
+    expect(nextPixel(show(children), 5, 5)).toEqual(RED);
+  });
+
   test('is also what a block has whose first request was refused', async () => {
     // This takes the pooled blocks.
     show([box(), divider(), box()]);

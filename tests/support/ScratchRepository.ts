@@ -9,7 +9,7 @@ export default class ScratchRepository {
   private readonly folder = mkdtempSync(join(tmpdir(), 'orvanta-repository-'));
 
   constructor() {
-    for (const path of ['package.json', 'tsconfig.json', 'src/brolt', 'src/app']) {
+    for (const path of ['package.json', 'tsconfig.json', 'src/qorv-core', 'src/brolt', 'src/app']) {
       cpSync(path, join(this.folder, path), { recursive: true });
     }
     symlinkSync(resolve('node_modules'), join(this.folder, 'node_modules'), 'junction');

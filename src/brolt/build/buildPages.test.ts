@@ -27,7 +27,7 @@ function scriptsOf(html: string): string[] {
 
 /** Runs the scripts of a page but for the splash, with no more of a browser than they need. */
 function run(html: string, search = '') {
-  const page = createContext({ location: { search }, document: { createElement: () => ({}) } });
+  const page = createContext({ location: { search }, document: { createElement: () => ({ addEventListener() {} }) } });
   page.window = page;
   for (const script of scriptsOf(html).filter((script) => !script.includes('progressBar'))) {
     runInContext(script, page);

@@ -1,5 +1,6 @@
 // Paints a run of Canvas drawables into one canvas, all of them again whenever one is dirty.
 import Bounds2 from '#mox/Bounds2';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import Poolable from '#qorv-core/Poolable';
 import type BackboneDrawable from '#vellar/display/BackboneDrawable';
 import CanvasPainter from '#vellar/display/CanvasPainter';
@@ -16,7 +17,7 @@ type Switch = 'onStatic' | 'offStatic';
 class CanvasBlock extends FittedBlock<CanvasSelfDrawable> {
   declare static createFromPool: (backbone: BackboneDrawable, first: Drawable) => CanvasBlock;
 
-  readonly domElement = document.createElement('canvas');
+  readonly domElement = createLastingCanvas(0, 0);
   readonly context = this.domElement.getContext('2d')!;
 
   /** Canvas pixels for each CSS pixel. */

@@ -3,6 +3,7 @@
 // and the clips of a trail are set again only when one was entered or left.
 import type Bounds2 from '#mox/Bounds2';
 import Matrix3 from '#mox/Matrix3';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import type CanvasBlock from '#vellar/display/CanvasBlock';
 import type CanvasSelfDrawable from '#vellar/display/CanvasSelfDrawable';
 import type Instance from '#vellar/display/Instance';
@@ -113,7 +114,7 @@ class CanvasPainter {
 
   // The browser copies a whole sheet each time that it is laid down, so it grows only as far as its nodes need.
   private openSheet(instance: Instance): void {
-    this.sheets[++this.topIndex] ??= createSheet(document.createElement('canvas').getContext('2d')!);
+    this.sheets[++this.topIndex] ??= createSheet(createLastingCanvas(0, 0).getContext('2d')!);
     const sheet = this.sheets[this.topIndex];
     const { canvas } = sheet.wrapper.context;
     const area = this.measure(instance);
@@ -216,12 +217,13 @@ function reset(sheet: Sheet): void {
   wrapper.context.resetTransform();
 }
 
-/** Empties the sheet and moves it to the area's corner. */
+/** Empties the sheet and moves it to the area's corner. Its context may have been lost since, and all styles with it. */
 function clear(sheet: Sheet, area: Bounds2): void {
   const { context } = sheet.wrapper;
   sheet.x = area.minX;
   sheet.y = area.minY;
   reset(sheet);
+  sheet.wrapper.resetStyles();
   context.clearRect(0, 0, context.canvas.width, context.canvas.height);
 }
 

@@ -26,6 +26,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
   readonly fitBounds = Bounds2.NOTHING.copy();
 
   protected readonly dirtyListener = () => this.markDirty();
+  private readonly restoreListener = () => this.onCanvasRestored();
 
   /** A drawable may have left for another block since it was queued. */
   protected readonly dirtyDrawables = new WorkQueue<D>(
@@ -38,6 +39,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
     this.fit = 0;
     this.display.onStatic('displaySize', this.dirtyListener);
     this.display.onStatic('fittability', this.dirtyListener);
+    window.addEventListener('contextrestored', this.restoreListener);
   }
 
   /** The instance in whose local frame the block draws; the base instance for the display's own frame. */
@@ -58,6 +60,7 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
   override dispose(): void {
     this.display.offStatic('displaySize', this.dirtyListener);
     this.display.offStatic('fittability', this.dirtyListener);
+    window.removeEventListener('contextrestored', this.restoreListener);
     this.dirtyDrawables.clear();
     super.dispose();
   }
@@ -71,6 +74,11 @@ abstract class FittedBlock<D extends SelfDrawable = SelfDrawable> extends Block<
 
   protected isFullDisplay(ancestor: Instance): boolean {
     return this.transformRootInstance.isDisplayRoot && !ancestor.fittability.isFittable();
+  }
+
+  /** Some canvas was lost and has been drawn again. It may be the block's own, or hold a picture that the block shows. */
+  protected onCanvasRestored(): void {
+    this.markDirty();
   }
 
   protected updateFit(): void {

@@ -94,6 +94,8 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       this.switchCanvasListeners('addEventListener');
     } else {
       this.releaseCanvas();
+      // What took the context may have emptied them too. They have no users now.
+      this.spriteSheets.length = 0;
       this.rebuildCanvas();
     }
   }
@@ -184,6 +186,13 @@ class WebGLBlock extends FittedBlock<WebGLSelfDrawable> {
       this.canvas!.width = this.canvas!.height = 1;
     }
     super.dispose();
+  }
+
+  protected override onCanvasRestored(): void {
+    for (const sheet of this.spriteSheets) {
+      sheet.redraw();
+    }
+    super.onCanvasRestored();
   }
 
   /** Resizing a context is slow. But in a layer that CSS moves, the display's area is not where the content is. */

@@ -3,6 +3,7 @@
 import BinPacker, { type Bin } from '#mox/BinPacker';
 import Bounds2 from '#mox/Bounds2';
 import Dimension2 from '#mox/Dimension2';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import vellar from '#vellar/vellar';
 
 const SHEET_SIZE = 1024;
@@ -48,7 +49,7 @@ class SpriteSheet {
   readonly width = SHEET_SIZE;
   readonly height = SHEET_SIZE;
   readonly bounds = new Bounds2(0, 0, SHEET_SIZE, SHEET_SIZE);
-  readonly canvas = Object.assign(document.createElement('canvas'), { width: SHEET_SIZE, height: SHEET_SIZE });
+  readonly canvas = createLastingCanvas(SHEET_SIZE, SHEET_SIZE);
   readonly context = this.canvas.getContext('2d')!;
 
   gl: WebGLRenderingContext | null = null;
@@ -161,6 +162,18 @@ class SpriteSheet {
   ): void {
     this.context.drawImage(image, sourceX, sourceY, width, height, destinationX, destinationY, width, height);
     this.dirty = true;
+  }
+
+  /** For a canvas that was lost, or that holds a copy of one that was. */
+  redraw(): void {
+    for (const sprite of this.unusedSprites) {
+      this.evict(sprite);
+    }
+    for (const { image, bin } of this.sprites.values()) {
+      const { minX, minY, width, height } = bin.bounds;
+      this.context.clearRect(minX, minY, width, height);
+      this.copyImageWithGutter(image, width - CELL_PADDING, height - CELL_PADDING, minX, minY);
+    }
   }
 
   private createSprite(image: Picture, width: number, height: number): Sprite | null {

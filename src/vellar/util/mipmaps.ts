@@ -2,6 +2,7 @@
 // smoother, and is drawn faster, from the copy of about that size.
 import type Matrix3 from '#mox/Matrix3';
 import { roundSymmetric } from '#mox/scalars';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import type { Picture } from '#vellar/util/SpriteSheet';
 
 // How many levels the choice leans to the larger copy. Less: pictures blur. More: their edges grow jagged.
@@ -33,13 +34,13 @@ export function hasPixels(picture: Picture): boolean {
 
 /** A new canvas of that size, with the picture drawn into its top-left corner. */
 export function drawToCanvas(picture: Picture, width: number, height: number, scale = 1): HTMLCanvasElement {
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  if (hasPixels(picture)) {
-    const context = canvas.getContext('2d')!;
-    context.scale(scale, scale);
-    context.drawImage(picture, 0, 0);
-  }
-  return canvas;
+  return createLastingCanvas(width, height, (canvas) => {
+    if (hasPixels(picture)) {
+      const context = canvas.getContext('2d')!;
+      context.scale(scale, scale);
+      context.drawImage(picture, 0, 0);
+    }
+  });
 }
 
 /** An odd size is rounded up. */

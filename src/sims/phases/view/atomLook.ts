@@ -1,4 +1,5 @@
 // An atom is a ball that is lit from the upper left, as a node and on a canvas alike.
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import type Node from '#vellar/nodes/Node';
 import Color from '#vellar/util/Color';
 import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
@@ -18,18 +19,17 @@ const atomLook = {
 
   /** The ball fills a square of this many pixels. */
   createSprite(size: number, color: Color | string): HTMLCanvasElement {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = size;
-    const context = canvas.getContext('2d')!;
-    const { highlightColor, mainColor, shadowColor } = shadesOf(color);
-    const gradient = context.createRadialGradient(0.3 * size, 0.3 * size, 0, 0.3 * size, 0.3 * size, size);
-    gradient.addColorStop(0, highlightColor.toCSS());
-    gradient.addColorStop(0.4, mainColor.toCSS());
-    gradient.addColorStop(1, shadowColor.toCSS());
-    context.fillStyle = gradient;
-    context.arc(size / 2, size / 2, size / 2, 0, 2 * Math.PI);
-    context.fill();
-    return canvas;
+    return createLastingCanvas(size, size, (canvas) => {
+      const context = canvas.getContext('2d')!;
+      const { highlightColor, mainColor, shadowColor } = shadesOf(color);
+      const gradient = context.createRadialGradient(0.3 * size, 0.3 * size, 0, 0.3 * size, 0.3 * size, size);
+      gradient.addColorStop(0, highlightColor.toCSS());
+      gradient.addColorStop(0.4, mainColor.toCSS());
+      gradient.addColorStop(1, shadowColor.toCSS());
+      context.fillStyle = gradient;
+      context.arc(size / 2, size / 2, size / 2, 0, 2 * Math.PI);
+      context.fill();
+    });
   },
 };
 

@@ -4,6 +4,7 @@ import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import type ObservableArray from '#pulvo/ObservableArray';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type ChargedParticle from '#sims/voxen/model/ChargedParticle';
 import ChargeTracker from '#sims/voxen/model/ChargeTracker';
@@ -22,7 +23,7 @@ class ElectricPotentialCanvasNode extends CanvasNode {
   private readonly chargeTracker: ChargeTracker;
   private readonly modelViewTransform: ModelViewTransform2;
 
-  private readonly picture = document.createElement('canvas');
+  private readonly picture = createLastingCanvas(1, 1);
   private gridBounds = Bounds2.NOTHING;
   private pixels = new ImageData(1, 1);
   private potentials = new Float64Array(1);

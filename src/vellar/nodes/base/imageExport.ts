@@ -171,7 +171,9 @@ function drawOnNewCanvas(node: Node, matrix: Matrix3, width: number, height: num
   canvas.width = Math.max(1, Math.ceil(width));
   canvas.height = Math.max(1, Math.ceil(height));
 
-  const context = canvas.getContext('2d')!;
+  // In ordinary memory it is encoded several times faster. And a loss of the browser's graphics leaves it as it is: the
+  // caller may keep the canvas, which cannot be drawn again once the node has changed.
+  const context = canvas.getContext('2d', { willReadFrequently: true })!;
   matrix.canvasSetTransform(context);
   node.renderToCanvasSubtree(new CanvasContextWrapper(canvas, context), matrix);
   return canvas;

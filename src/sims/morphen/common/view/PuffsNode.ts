@@ -3,6 +3,7 @@
 import type Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
 export interface Stream {
@@ -62,17 +63,15 @@ class PuffsNode extends CanvasNode {
 }
 
 function createSprite(softness: number): HTMLCanvasElement {
-  const canvas = document.createElement('canvas');
-  const radius = SPRITE_SIZE / 2;
-  canvas.width = SPRITE_SIZE;
-  canvas.height = SPRITE_SIZE;
-  const context = canvas.getContext('2d')!;
-  const fill = context.createRadialGradient(radius, radius, (1 - softness) * radius, radius, radius, radius);
-  fill.addColorStop(0, 'white');
-  fill.addColorStop(1, 'rgba(255, 255, 255, 0)');
-  context.fillStyle = fill;
-  context.fillRect(0, 0, SPRITE_SIZE, SPRITE_SIZE);
-  return canvas;
+  return createLastingCanvas(SPRITE_SIZE, SPRITE_SIZE, (canvas) => {
+    const context = canvas.getContext('2d')!;
+    const radius = SPRITE_SIZE / 2;
+    const fill = context.createRadialGradient(radius, radius, (1 - softness) * radius, radius, radius, radius);
+    fill.addColorStop(0, 'white');
+    fill.addColorStop(1, 'rgba(255, 255, 255, 0)');
+    context.fillStyle = fill;
+    context.fillRect(0, 0, SPRITE_SIZE, SPRITE_SIZE);
+  });
 }
 
 export default PuffsNode;

@@ -2,6 +2,7 @@
 import Bounds2 from '#mox/Bounds2';
 import { linear } from '#mox/scalars';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
+import createLastingCanvas from '#qorv-core/createLastingCanvas';
 import type Lattice from '#sims/ripplo/common/model/Lattice';
 import RipploConstants from '#sims/ripplo/common/RipploConstants';
 import type { FieldColors } from '#sims/ripplo/common/view/fieldColors';
@@ -30,7 +31,9 @@ class LatticeNode extends CanvasNode {
     const { width, height } = lattice;
     this.lattice = lattice;
     this.overlay = overlay;
-    this.buffer = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!;
+    this.buffer = createLastingCanvas(width, height, () => {
+      this.isStale = true;
+    }).getContext('2d')!;
     this.image = this.buffer.createImageData(width, height);
     this.pixels = new Uint32Array(this.image.data.buffer);
 
