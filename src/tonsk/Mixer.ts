@@ -6,10 +6,15 @@
 // The convolver adds a trace of a room, which makes unlike sounds belong together. The compressor keeps many sounds at
 // once from clipping.
 import roomSound from 'sound!TONSK/room.mp3';
+import timer from '#qorv-core/timer';
 import rampTo from '#tonsk/rampTo';
 import type SoundGenerator from '#tonsk/sound-generators/SoundGenerator';
 import soundInfoDecoder from '#tonsk/soundInfoDecoder';
 import tonsk from '#tonsk/tonsk';
+
+// Milliseconds of frames before the room gets its echo. Less: the first picture waits for the browser to prepare it.
+// More: the first sounds lack it.
+const ECHO_DELAY = 300;
 
 class Mixer {
   readonly masterGainNode: GainNode;
@@ -17,6 +22,7 @@ class Mixer {
   readonly reverbGainNode: GainNode;
   readonly dryGainNode: GainNode;
 
+  private reverbLevel = 0;
   private readonly classGainNodes = new Map<string, GainNode>();
 
   constructor(context: AudioContext, classNames: readonly string[], masterLevel: number, reverbLevel: number) {
@@ -32,8 +38,10 @@ class Mixer {
     this.masterGainNode = createGain(masterLevel, createCompressor(context));
     this.dryGainNode = createGain(1 - reverbLevel, this.masterGainNode);
     this.reverbGainNode = createGain(reverbLevel, this.masterGainNode);
-    this.convolver = createRoom(context);
+    this.reverbLevel = reverbLevel;
+    this.convolver = context.createConvolver();
     this.convolver.connect(this.reverbGainNode);
+    timer.setTimeout(() => this.addEcho(context), ECHO_DELAY);
     for (const name of classNames) {
       this.classGainNodes.set(name, createGain(1, ...this.inputsFor(null)));
     }
@@ -63,8 +71,19 @@ class Mixer {
   }
 
   setReverbLevel(level: number): void {
+    this.reverbLevel = level;
     rampTo(this.reverbGainNode, level);
     rampTo(this.dryGainNode, 1 - level);
+  }
+
+  /** Until then the convolver is silent. The echo fades in, since something may be sounding. */
+  private addEcho(context: AudioContext): void {
+    const takeEcho = (echo: AudioBuffer) => {
+      this.convolver.buffer = echo;
+      this.reverbGainNode.gain.value = 0;
+      rampTo(this.reverbGainNode, this.reverbLevel);
+    };
+    soundInfoDecoder.decode(roomSound, context, takeEcho, () => console.error('Error: Unable to decode audio data.'));
   }
 }
 
@@ -77,16 +96,6 @@ function createCompressor(context: AudioContext): DynamicsCompressorNode {
   compressor.release.value = 0.25;
   compressor.connect(context.destination);
   return compressor;
-}
-
-/** Silent until the room's echo is decoded. */
-function createRoom(context: AudioContext): ConvolverNode {
-  const convolver = context.createConvolver();
-  const takeEcho = (echo: AudioBuffer) => {
-    convolver.buffer = echo;
-  };
-  soundInfoDecoder.decode(roomSound, context, takeEcho, () => console.error('Error: Unable to decode audio data.'));
-  return convolver;
 }
 
 tonsk.register('Mixer', Mixer);

@@ -3,6 +3,7 @@ import ding from 'sound!PRIZO/ding.mp3';
 import Sound from '#audrel/Sound';
 import GameAudioPlayer from '#prizo/GameAudioPlayer';
 import Property from '#pulvo/Property';
+import timer from '#qorv-core/timer';
 import PlainPopupHost from '#tests/support/PlainPopupHost';
 import qorvAudioContext from '#tonsk/qorvAudioContext';
 import SoundLevelEnum from '#tonsk/SoundLevelEnum';
@@ -33,7 +34,7 @@ class SoundPage {
     host.view.addChild(this.button);
     document.body.append(host.display.domElement);
     host.display.initializeEvents();
-    host.display.updateOnRequestAnimationFrame();
+    host.display.updateOnRequestAnimationFrame(() => timer.emit(1 / 60));
 
     soundManager.initialize(this.tabVisibleProperty, this.simActiveProperty);
     soundManager.addSoundGenerator(new ResetAllSoundGenerator(this.button.isFiringProperty));

@@ -131,6 +131,14 @@ describe('with a running context', () => {
     await becomesHeard(page);
   });
 
+  test('the echo of the room joins the sound', async () => {
+    await main.evaluate((main) => {
+      main.soundManager.reverbLevel = 1;
+      main.addTone();
+    });
+    await becomesHeard(page);
+  });
+
   test('a removed generator is silent, cannot be added again, and leaves its number unused', async () => {
     const tone = await main.evaluateHandle((main) => main.addTone());
     await becomesHeard(page);
