@@ -95,9 +95,9 @@ test('an address full of faults is a message for each, and the page starts in En
 test('the splash shows the logo and an empty bar until it is disposed', async () => {
   const { page, close } = await openPage({ ...builderPage, main: 'tests/builder/Figure.ts' });
   onTestFinished(close);
-  expect(await page.locator('img').evaluate((logo: HTMLImageElement) => logo.naturalWidth)).toBeGreaterThan(0);
+  expect(await page.locator('svg').first().boundingBox()).toMatchObject({ width: 293, height: 140 });
   expect(await page.locator('#progressBarForeground').getAttribute('width')).toBe('0');
 
   await page.evaluate(() => qorvSplashScreen.dispose());
-  expect(await page.locator('img, svg').count()).toBe(0);
+  expect(await page.locator('svg').count()).toBe(0);
 });

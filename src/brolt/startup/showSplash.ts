@@ -10,13 +10,13 @@ const PROGRESS_BAR = `
 export default function showSplash(): void {
   const splash = document.createElement('div');
   splash.style.cssText = 'position:fixed;left:50%;top:48%;width:min(293px,70vmin);transform:translate(-50%,-50%)';
-  splash.innerHTML = `<img alt="" style="display:block;width:100%">${PROGRESS_BAR}`;
-  splash.querySelector('img')!.src = QORV_SPLASH_DATA_URI;
+  // As markup the logo shows sooner than as an image, which the browser loads like a document of its own.
+  splash.innerHTML = atob(QORV_SPLASH_DATA_URI.split(',')[1]) + PROGRESS_BAR;
+  const [logo, progressBar] = splash.querySelectorAll('svg');
+  logo.style.cssText = 'display:block;width:100%;height:auto';
   document.body.append(splash);
 
-  const pulse = splash
-    .querySelector('svg')!
-    .animate({ opacity: [1, 0.3, 1] }, { duration: 1600, iterations: Infinity });
+  const pulse = progressBar.animate({ opacity: [1, 0.3, 1] }, { duration: 1600, iterations: Infinity });
 
   globalThis.qorvSplashScreenDownloadComplete = () => pulse.cancel();
   globalThis.qorvSplashScreen = {
