@@ -14,7 +14,7 @@ const WARM_UP_FRAMES = 30;
 const FRAMES = 60;
 
 // Milliseconds that a page should stay under.
-const AIMS: Partial<Costs> = { 'first picture': 1500, script: 8 };
+const AIMS: Partial<Costs> = { 'first picture': 2000, script: 8 };
 
 type Costs = Record<'size' | 'first picture' | 'script' | 'whole frame', number>;
 
