@@ -81,6 +81,11 @@ class QorvMenu extends Node {
     }
   }
 
+  closeByKey(): void {
+    this.closeCallback();
+    this.focusButton();
+  }
+
   override dispose(): void {
     this.hide();
     super.dispose();
@@ -111,10 +116,9 @@ class QorvMenu extends Node {
       this.moveFocus(1);
     } else if (keyCode === KeyboardUtil.KEY_UP_ARROW) {
       this.moveFocus(-1);
-    } else if (keyCode === KeyboardUtil.KEY_ESCAPE || keyCode === KeyboardUtil.KEY_TAB) {
-      // The browser then carries Tab out from the button.
-      this.closeCallback();
-      this.focusButton();
+    } else if (keyCode === KeyboardUtil.KEY_TAB) {
+      // The browser then carries it out from the button.
+      this.closeByKey();
     }
   }
 

@@ -32,6 +32,7 @@ import Property from '#pulvo/Property';
 import { EmitterIO } from '#pulvo/wrapperTypes';
 import platform from '#qorv-core/platform';
 import soundManager from '#tonsk/soundManager';
+import closeOnEscape from '#trell/closeOnEscape';
 import popupHost, { type Popup, type PopupHost } from '#trell/popupHost';
 import KeyboardFuzzer from '#vellar/accessibility/KeyboardFuzzer';
 import type Display from '#vellar/display/Display';
@@ -362,6 +363,7 @@ class Sim implements PopupHost {
     if (Varnquist.containsKey('locale')) {
       document.title = this.name;
     }
+    closeOnEscape(this, this.topLayer);
     document.addEventListener('visibilitychange', () => {
       this.browserTabVisibleProperty.value = document.visibilityState === 'visible';
     });

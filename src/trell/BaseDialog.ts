@@ -1,5 +1,5 @@
-// What makes a panel a dialog, whatever it looks like: it shows above the simulation, follows the window, closes on
-// Escape, and gives the keyboard's focus back. A subclass builds its parts, and calls `updateLayout` when it is done.
+// What makes a panel a dialog, whatever it looks like: it shows above the simulation, follows the window, and gives the
+// keyboard's focus back. A subclass builds its parts, and calls `updateLayout` when it is done.
 import Fennick from '#fennick/Fennick';
 import type Bounds2 from '#mox/Bounds2';
 import BooleanProperty from '#pulvo/BooleanProperty';
@@ -101,6 +101,11 @@ abstract class BaseDialog extends Panel {
     }
   }
 
+  closeByKey(): void {
+    this.hide();
+    this.focusActiveElement();
+  }
+
   /** For the listener of a button inside: it closes the dialog, and gives the focus back if a key pressed it. */
   closeBy(button: { readonly buttonModel: PushButtonModel }, close = () => this.hide()): void {
     const isByKeyboard = button.buttonModel.isA11yClicking();
@@ -143,11 +148,7 @@ abstract class BaseDialog extends Panel {
   }
 
   private onKeyDown(event: KeyboardEvent): void {
-    if (event.keyCode === KeyboardUtil.KEY_ESCAPE) {
-      event.preventDefault();
-      this.hide();
-      this.focusActiveElement();
-    } else if (event.keyCode === KeyboardUtil.KEY_TAB && FullScreen.isFullScreen() && isFocusAlone()) {
+    if (event.keyCode === KeyboardUtil.KEY_TAB && FullScreen.isFullScreen() && isFocusAlone()) {
       // The focus would leave the page, for parts of the browser that cannot be seen.
       event.preventDefault();
     }

@@ -7,7 +7,11 @@ import type Display from '#vellar/display/Display';
 import type Node from '#vellar/nodes/Node';
 
 /** A click on the barrier hides the topmost modal one. */
-export type Popup = Node & { hide(): void };
+export type Popup = Node & {
+  hide(): void;
+  /** Hides it for a key, and puts the focus where it belongs then. */
+  closeByKey?(): void;
+};
 
 export interface PopupHost {
   readonly display: Display;

@@ -249,6 +249,19 @@ test('by keyboard: the focus goes round in the menu, into each dialog, and back 
   expect(await popups()).toEqual([]);
 });
 
+test('Escape closes what a finger has opened, and a key could have', async () => {
+  await open('?initialScreen=1');
+  for (const [button, focusAfterwards] of [
+    ['Qorv Menu', 'Qorv Menu'],
+    ['Keyboard Shortcuts', 'Keyboard Shortcuts'],
+  ]) {
+    await tap(button);
+    expect([await focused(), await popups()]).toEqual([null, [expect.any(String)]]);
+    await press('Escape');
+    expect([await focused(), await popups()]).toEqual([focusAfterwards, []]);
+  }
+});
+
 test('an option starts as the address says, and keeps its value from one showing to the next', async () => {
   const isChecked = () => frame.getByRole('checkbox', { name: 'Projector Mode' }).isChecked();
   await open('?colorProfile=projector');

@@ -1,6 +1,7 @@
 // Every component on one page, to be tried by hand. Tests play it through `tests/support/openControls.ts`.
 import timer from '#qorv-core/timer';
 import PlainPopupHost from '#tests/support/PlainPopupHost';
+import closeOnEscape from '#trell/closeOnEscape';
 import popupHost from '#trell/popupHost';
 import Board from './Board.ts';
 import { SECTIONS } from './contents.ts';
@@ -22,6 +23,7 @@ class ControlsPage {
     document.body.append(this.display.domElement);
 
     popupHost.current = this.host;
+    closeOnEscape(this.host, this.host.popupLayer);
     this.host.resize(innerWidth, innerHeight);
     this.board = new Board(SECTIONS);
     this.host.view.addChild(this.board);
