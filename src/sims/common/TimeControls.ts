@@ -3,6 +3,7 @@
 import speedString from 'string!COMMON/speed';
 import normalString from 'string!COMMON/speed.normal';
 import slowString from 'string!COMMON/speed.slow';
+import stepDescriptionString from 'string!COMMON/step.description';
 import type Property from '#pulvo/Property';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import palette, { type Look } from '#sims/common/palette';
@@ -51,7 +52,13 @@ class TimeControls extends LayoutBox {
     const { isPlayingProperty, paceProperty } = clock;
     const buttons = [
       new PlayPauseButton(isPlayingProperty, { ...roundButtonLook, radius: PLAY_RADIUS }),
-      new StepButton({ ...roundButtonLook, radius: STEP_RADIUS, isPlayingProperty, listener: () => clock.stepOnce() }),
+      new StepButton({
+        ...roundButtonLook,
+        radius: STEP_RADIUS,
+        isPlayingProperty,
+        listener: () => clock.stepOnce(),
+        descriptionContent: stepDescriptionString,
+      }),
     ];
     this.addChild(new HBox({ spacing: SPACING, children: buttons.map((button) => this.cleanup.own(button)) }));
 

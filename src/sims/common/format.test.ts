@@ -21,3 +21,13 @@ test.each<[number | null, NumberFormat, string, string]>([
 ])('%s with %j reads %s', (value, numberFormat, text, spoken) => {
   expect([format.text(value, numberFormat), format.spoken(value, numberFormat)]).toEqual([text, spoken]);
 });
+
+test.each([
+  ['Chunks of 8 kJ', 'Chunks of 8 kilojoules'],
+  ['+1 nC', 'plus 1 nanocoulomb'],
+  ['1 s here<br>is <b>0.01 ps</b>.', '1 second here is 0.01 picoseconds.'],
+  ['Mass <i>m</i><sub>1</sub> 3 min 20 m²', 'Mass m1 3 minutes 20 m²'],
+  ['1.07 × 10<sup>−2</sup> N', '1.07 × 10−2 N'],
+])('the label "%s" is said as "%s"', (label, spoken) => {
+  expect(format.plain(label)).toBe(spoken);
+});

@@ -38,6 +38,13 @@ interface Parts {
 }
 
 const { MINUS, NO_VALUE, TIMES } = MathSymbols;
+
+// In a label, a number with its unit: "+1 nC". Not the end of a power, as in "10−2 m".
+const QUANTITY = new RegExp(
+  `(^|\\s)([+${MINUS}]?)(\\d[\\d.,]*)\\s(${Object.keys(spokenUnits).join('|')})(?![\\w/·²³])`,
+  'g',
+);
+
 const DEFAULT_DIGITS = 3;
 
 // More make `toFixed` throw, which a value that dies away would reach.
@@ -70,22 +77,35 @@ const format = {
     }
     const { sign, magnitude, exponent } = split(value, numberFormat);
     const { unit = '', spokenUnit, signed } = numberFormat;
-    const words = [
+    return joinWords(
       sign < 0 ? minusString : sign > 0 && signed ? plusString : '',
       magnitude,
       exponent === 0 ? '' : StringUtils.fillIn(powerPattern, { exponent: format.spoken(exponent) }),
-      spokenUnit ?? spokenUnits[unit]?.split('|')[magnitude === '1' && exponent === 0 ? 0 : 1] ?? unit,
-    ];
-    return StringUtils.stripEmbeddingMarks(words.filter(Boolean).join(' '));
+      spokenUnit ?? sayUnit(unit, magnitude === '1' && exponent === 0),
+    );
   },
 
-  /** A label without its markup, as a name for screen readers. */
+  /** A label as screen readers are to say it: without its markup, and with its units in words. */
   plain(richText: string): string {
     return StringUtils.stripEmbeddingMarks(richText)
       .replace(/<br\s*\/?>/g, ' ')
-      .replace(/<\/?[a-z][^>]*>/g, '');
+      .replace(/<\/?[a-z][^>]*>/g, '')
+      .replace(QUANTITY, (_, before, sign, magnitude, unit) => before + sayQuantity(sign, magnitude, unit));
   },
 };
+
+function sayQuantity(sign: string, magnitude: string, unit: string): string {
+  const signWord = sign && (sign === '+' ? plusString : minusString);
+  return joinWords(signWord, magnitude, sayUnit(unit, magnitude === '1'));
+}
+
+function sayUnit(unit: string, isOne: boolean): string {
+  return spokenUnits[unit]?.split('|')[isOne ? 0 : 1] ?? unit;
+}
+
+function joinWords(...words: string[]): string {
+  return StringUtils.stripEmbeddingMarks(words.filter(Boolean).join(' '));
+}
 
 function isNumber(value: number | null): value is number {
   return Number.isFinite(value);

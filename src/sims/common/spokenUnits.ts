@@ -41,6 +41,7 @@ import percent from 'string!COMMON/unit.percent';
 import picofarad from 'string!COMMON/unit.picofarad';
 import picometer from 'string!COMMON/unit.picometer';
 import piconewton from 'string!COMMON/unit.piconewton';
+import picosecond from 'string!COMMON/unit.picosecond';
 import second from 'string!COMMON/unit.second';
 import squareCentimeter from 'string!COMMON/unit.squareCentimeter';
 import squareMillimeter from 'string!COMMON/unit.squareMillimeter';
@@ -93,6 +94,7 @@ const spokenUnits: Readonly<Record<string, string>> = {
   pF: picofarad,
   pm: picometer,
   pN: piconewton,
+  ps: picosecond,
   s: second,
   THz: terahertz,
   V: volt,

@@ -1,5 +1,4 @@
 // Two buttons that halve and double a mode's zoom, and between them the factor.
-import timesString from 'string!ASTRUNE/times';
 import zoomString from 'string!ASTRUNE/zoom';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import type Mode from '#sims/astrune/common/model/Mode';
@@ -38,7 +37,7 @@ class ZoomControl extends Node {
     };
     const format = new DerivedProperty([zoomProperty], (zoom) => ({
       unit: '×',
-      spokenUnit: timesString,
+      spokenUnit: '',
       decimals: Math.max(0, -Math.log2(zoom)),
     }));
     const readout = new Readout(zoomProperty, {

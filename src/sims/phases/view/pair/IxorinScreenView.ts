@@ -403,7 +403,8 @@ class IxorinScreenView extends SimScreenView {
     const note = new Text('', { font: palette.font, fill: look.mutedText, tagName: 'p' });
     this.dualAtomModel.pairProperty.link(({ timeScale }) => {
       const time = format.text(timeScale, { unit: 'ps', scale: 1e12, digits: 1 });
-      note.innerContent = note.text = StringUtils.fillIn(timeScalePattern, { time });
+      note.text = StringUtils.fillIn(timeScalePattern, { time });
+      note.innerContent = format.plain(note.text);
     });
     const timeControls = new TimeControls(this.dualAtomModel.clock, { speeds: [], look });
     return new HBox({ spacing: 14, children: [timeControls, note] });

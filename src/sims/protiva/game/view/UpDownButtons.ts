@@ -2,6 +2,7 @@
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
+import format from '#sims/common/format';
 import colors from '#sims/protiva/view/colors';
 import AccessibleSlider from '#trell/accessibility/AccessibleSlider';
 import ArrowButton from '#trell/buttons/ArrowButton';
@@ -44,6 +45,7 @@ class UpDownButtons extends Node {
       shiftKeyboardStep: 1,
       pageKeyboardStep: 5,
       constrainValue: Math.round,
+      createAriaValueText: (value) => format.spoken(value),
     });
     this.ariaLabel = name;
   }
