@@ -66,6 +66,8 @@ class NavigationBar extends Node {
     fennick: Fennick,
   ) {
     super({
+      // Holds the heading too, so that every text is in some landmark.
+      containerTagName: 'footer',
       tagName: 'div',
       ariaRole: 'region',
       labelTagName: 'h2',

@@ -36,6 +36,7 @@ class ScreenView extends Node {
       excludeInvisible: true,
       fennick: Fennick.optional,
       containerTagName: 'article',
+      containerAriaRole: 'main',
       tagName: 'div',
       labelTagName: 'h1',
       ...options,

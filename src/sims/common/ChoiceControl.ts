@@ -109,6 +109,8 @@ class ChoiceControl<T> extends Control {
         stroke: look.accent,
         labelContent: format.plain(label),
         a11yNameAttribute,
+        // The group is no list to a screen reader.
+        containerAriaRole: 'none',
         leftCenter: cell.leftCenter,
       });
       button.deselectedCircleButton.lineWidth = RING_WIDTH;

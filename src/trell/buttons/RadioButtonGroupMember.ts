@@ -21,6 +21,8 @@ const DEFAULTS = {
   inputType: 'radio',
   labelTagName: 'label',
   containerTagName: 'li',
+  // The group is no list to a screen reader.
+  containerAriaRole: 'none',
   appendDescription: true,
   appendLabel: true,
   fennick: Fennick.required,
