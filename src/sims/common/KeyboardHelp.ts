@@ -1,4 +1,5 @@
 // The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
+import deletingString from 'string!COMMON/help.deleting';
 import draggingString from 'string!COMMON/help.dragging';
 import holdingString from 'string!COMMON/help.holding';
 import letGoString from 'string!COMMON/help.letGo';
@@ -11,6 +12,8 @@ import nextPlaceString from 'string!COMMON/help.nextPlace';
 import nextPlaceSpokenString from 'string!COMMON/help.nextPlace.spoken';
 import putBackString from 'string!COMMON/help.putBack';
 import putBackSpokenString from 'string!COMMON/help.putBack.spoken';
+import removeString from 'string!COMMON/help.remove';
+import removeSpokenString from 'string!COMMON/help.remove.spoken';
 import takeOutString from 'string!COMMON/help.takeOut';
 import takeOutSpokenString from 'string!COMMON/help.takeOut.spoken';
 import toolboxString from 'string!COMMON/help.toolbox';
@@ -50,6 +53,8 @@ const SECTIONS = {
       labelWithIcon(takeOutString, new EnterKeyNode(), takeOutSpokenString),
       labelWithIcon(putBackString, new TextKeyNode(deleteString), putBackSpokenString),
     ]),
+  deleting: () =>
+    new HelpContent(deletingString, [labelWithIcon(removeString, new TextKeyNode(deleteString), removeSpokenString)]),
   sliders: () => new SliderControlsHelpContent(),
 };
 

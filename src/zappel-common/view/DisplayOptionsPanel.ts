@@ -76,13 +76,21 @@ function createCurrentTypeButtons(property: Property<CurrentType>, enabledProper
         radius: 7,
         labelContent: label,
         a11yNameAttribute: 'currentType',
+        containerAriaRole: 'none',
       }),
   );
   for (const button of buttons) {
     button.touchArea = button.localBounds.withOffsets(RADIO_INDENT, RADIO_SPACING / 2, 5, RADIO_SPACING / 2);
     enabledProperty.link((enabled) => button.setEnabled(enabled));
   }
-  return new VBox({ align: 'left', spacing: RADIO_SPACING, children: buttons, tagName: 'ul' });
+  return new VBox({
+    align: 'left',
+    spacing: RADIO_SPACING,
+    children: buttons,
+    tagName: 'ul',
+    ariaRole: 'radiogroup',
+    ariaLabel: showCurrentString,
+  });
 }
 
 zappelCommon.register('DisplayOptionsPanel', DisplayOptionsPanel);

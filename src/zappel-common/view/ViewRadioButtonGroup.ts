@@ -1,4 +1,5 @@
 // Chooses between the lifelike drawing and the circuit diagram. Each button shows a battery in its own style.
+import drawCircuitAsString from 'string!ZAPPEL_COMMON/drawCircuitAs';
 import lifelikeString from 'string!ZAPPEL_COMMON/lifelike';
 import schematicString from 'string!ZAPPEL_COMMON/schematic';
 import Fennick from '#fennick/Fennick';
@@ -28,6 +29,7 @@ class ViewRadioButtonGroup extends RadioButtonGroup<CircuitElementViewType> {
 
     const { LIFELIKE, SCHEMATIC } = CircuitElementViewType;
     super(viewTypeProperty, [createItem(LIFELIKE, lifelikeString), createItem(SCHEMATIC, schematicString)], {
+      labelContent: drawCircuitAsString,
       orientation: 'horizontal',
       spacing: 13.5,
       buttonContentXMargin: 14,

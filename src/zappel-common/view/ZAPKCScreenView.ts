@@ -9,6 +9,7 @@ import Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
 import PlayPauseButton from '#vellar-qorv/buttons/PlayPauseButton';
 import ResetAllButton from '#vellar-qorv/buttons/ResetAllButton';
+import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 import SeriesAmmeter from '#zappel-common/model/SeriesAmmeter';
 import type ZappelModel from '#zappel-common/model/ZappelModel';
 import AmmeterNode from '#zappel-common/view/AmmeterNode';
@@ -72,7 +73,7 @@ class ZAPKCScreenView extends ScreenView implements CircuitScreen {
       fennick = Fennick.optional,
     }: ZAPKCScreenViewOptions = {},
   ) {
-    super({ fennick });
+    super({ fennick, addScreenSummaryNode: true });
     const { circuit, isValueDepictionEnabledProperty } = model;
     this.model = model;
     this.circuitLayerNode = new CircuitLayerNode(circuit, this, fennick.createFennick('circuitLayerNode'));
@@ -177,27 +178,32 @@ class ZAPKCScreenView extends ScreenView implements CircuitScreen {
     if (resetButton) {
       this.addAtEdge(resetButton, { xAlign: 'right', yAlign: 'bottom' });
     }
-    this.addAtEdge(this.circuitElementToolbox, { xAlign: 'left', yAlign: 'top', xMargin: VERTICAL_MARGIN });
-    this.addAtEdge(sideColumn, { xAlign: 'right', yAlign: 'top' });
+    const controls = [
+      this.addAtEdge(this.circuitElementToolbox, { xAlign: 'left', yAlign: 'top', xMargin: VERTICAL_MARGIN }),
+      this.addAtEdge(sideColumn, { xAlign: 'right', yAlign: 'top' }),
+    ];
     this.addChild(this.circuitLayerNode);
     this.addAtEdge(speedNotice, { xAlign: 'center', yAlign: 'bottom', yMargin: 100 });
     this.addChild(this.circuitElementEditContainerNode);
     if (ZAPKCQueryParameters.showDepictValuesToggleButton) {
       const toggle = new PlayPauseButton(isValueDepictionEnabledProperty, { baseColor: '#33ff44' });
       const yMargin = zoomControl.height + 2 * VERTICAL_MARGIN;
-      this.addAtEdge(toggle, { xAlign: 'left', yAlign: 'bottom', xMargin: VERTICAL_MARGIN, yMargin });
+      controls.push(this.addAtEdge(toggle, { xAlign: 'left', yAlign: 'bottom', xMargin: VERTICAL_MARGIN, yMargin }));
     }
-    this.addAtEdge(zoomControl, { xAlign: 'left', yAlign: 'bottom' });
+    controls.push(this.addAtEdge(zoomControl, { xAlign: 'left', yAlign: 'bottom' }));
 
     // Tab goes from the circuit to the editor of its selection, and ends at the reset button.
-    const lastStops = resetButton ? [resetButton] : [];
-    this.accessibleOrder = [this.circuitLayerNode, this.circuitElementEditContainerNode, null, ...lastStops];
+    const { playArea, controlArea } = VellarQorvA11yStrings;
+    this.addChild(createSection(playArea.value, [this.circuitLayerNode, this.circuitElementEditContainerNode]));
+    this.addChild(createSection(controlArea.value, controls));
+    this.accessibleOrder = [null, ...(resetButton ? [resetButton] : [])];
   }
 
-  private addAtEdge(node: Node, placement: AlignBoxOptions): void {
+  private addAtEdge(node: Node, placement: AlignBoxOptions): AlignBox {
     const box = new AlignBox(node, { xMargin: SIDE_MARGIN, yMargin: VERTICAL_MARGIN, ...placement });
     this.visibleBoundsProperty.link((bounds) => box.setAlignBounds(bounds));
     this.addChild(box);
+    return box;
   }
 
   private createResetAllButton(): ResetAllButton {
@@ -227,6 +233,11 @@ class ZAPKCScreenView extends ScreenView implements CircuitScreen {
       });
     }
   }
+}
+
+/** Draws nothing: it gathers what screen readers find under one heading. */
+function createSection(heading: string, accessibleOrder: Node[]): Node {
+  return new Node({ tagName: 'section', labelTagName: 'h2', labelContent: heading, accessibleOrder });
 }
 
 zappelCommon.register('ZAPKCScreenView', ZAPKCScreenView);

@@ -1,11 +1,15 @@
 // The view of the lab screen: the kit's, with everything in its toolboxes.
+import summaryString from 'string!ZAPPEL_DC/summary';
+import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import type LabScreenModel from '#sims/zappel-dc/lab/model/LabScreenModel';
 import zappelDc from '#sims/zappel-dc/zappelDc';
 import Node from '#vellar/nodes/Node';
 import CircuitElementToolFactory from '#zappel-common/view/CircuitElementToolFactory';
 import ZAPKCScreenView, { type ZAPKCScreenViewOptions } from '#zappel-common/view/ZAPKCScreenView';
 
-class LabScreenView extends ZAPKCScreenView {
+class LabScreenView extends ZAPKCScreenView implements HasHelpTopics {
+  readonly helpTopics = ['deleting'] as const;
+
   constructor(model: LabScreenModel, options?: ZAPKCScreenViewOptions) {
     const factory = new CircuitElementToolFactory(
       model.circuit,
@@ -14,6 +18,7 @@ class LabScreenView extends ZAPKCScreenView {
       (point) => this.circuitLayerNode.globalToLocalPoint(point),
     );
     super(model, createItems(factory), { showResetAllButton: true, showSeriesAmmeters: true, ...options });
+    this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summaryString }));
   }
 }
 
