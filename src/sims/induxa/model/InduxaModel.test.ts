@@ -69,6 +69,23 @@ describe('the voltage', () => {
     expect(Math.min(...volts.slice(25))).toBeGreaterThan(-0.01);
   });
 
+  it('tells the peaks of a pulse once it is over, and nothing of one that a reset cut short', () => {
+    const model = create();
+    const pulses: number[][] = [];
+    model.pulseEndedEmitter.addListener((peaks) => pulses.push(peaks.map((peak) => Math.round(10 * peak) / 10)));
+    lead(model, 350, 310, 1);
+    lead(model, 530, 310, 1);
+    model.magnet.flipped = true;
+    lead(model, 530, 310);
+    expect(pulses).toEqual([[1.1, -1.1], [0.5], [-5.4]]);
+
+    model.magnet.flipped = false;
+    model.step(1 / 60);
+    model.reset();
+    lead(model, 750, 310);
+    expect(pulses).toHaveLength(3);
+  });
+
   it.each<[string, number, (model: InduxaModel) => void, number]>([
     ['a second coil', 310, (model) => model.showTopCoilProperty.set(true), 530],
     ['a second coil on the magnet', 50, (model) => model.showTopCoilProperty.set(true), 750],

@@ -5,6 +5,7 @@ import Bounds2 from '#mox/Bounds2';
 import { linear } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
+import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
 import FixedStepper from '#sims/common/FixedStepper';
@@ -39,12 +40,16 @@ class InduxaModel {
 
   /** The mean over the last frame's steps, so that no pulse slips between two frames. */
   readonly voltageProperty = new NumberProperty(0);
+  /** The voltage is back at 0. Gives its greatest value on either side, the side that came first being first. */
+  readonly pulseEndedEmitter = new Emitter<[peaks: readonly number[]]>();
 
   private readonly stepper = new FixedStepper(1 / 240, (h, index, count) => this.advance(h, (index + 1) / count));
   private readonly x = new Follower(0, POSITION_TOLERANCE);
   private readonly y = new Follower(0, POSITION_TOLERANCE);
   private readonly polarity = new Follower(-1, POLARITY_TOLERANCE);
   private barriers: readonly Bounds2[] = [];
+  /** Of the pulse that goes on. */
+  private peaks: number[] = [];
 
   /** As they were at the end of the last frame. */
   private lastTarget = Vector2.ZERO;
@@ -91,9 +96,11 @@ class InduxaModel {
     this.polarityProperty.value = polarity.value;
     this.voltageProperty.value = (this.lastFlux - flux) / (steps * this.stepper.stepSize);
     this.lastFlux = flux;
+    this.followPulse(this.voltageProperty.value);
   }
 
   reset(): void {
+    this.peaks = [];
     this.magnet.reset();
     this.showTopCoilProperty.reset();
     this.polarityProperty.reset();
@@ -138,6 +145,20 @@ class InduxaModel {
       }
     }
     return follower.value !== wanted;
+  }
+
+  private followPulse(voltage: number): void {
+    if (voltage !== 0) {
+      const side = this.peaks.findIndex((peak) => peak * voltage > 0);
+      if (side < 0) {
+        this.peaks.push(voltage);
+      } else if (Math.abs(voltage) > Math.abs(this.peaks[side])) {
+        this.peaks[side] = voltage;
+      }
+    } else if (this.peaks.length > 0) {
+      this.pulseEndedEmitter.emit(this.peaks);
+      this.peaks = [];
+    }
   }
 
   private returnMagnet(): void {

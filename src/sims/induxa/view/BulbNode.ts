@@ -24,6 +24,10 @@ const FILLED_BRIGHTNESS = 0.3;
 const LEAST_VOLTAGE = 0.005;
 
 class BulbNode extends Node {
+  static shinesAt(voltage: number): boolean {
+    return Math.abs(voltage) >= LEAST_VOLTAGE;
+  }
+
   constructor(voltageProperty: ReadOnlyProperty<number>, options?: NodeOptions) {
     const light = new Node({ children: [new Image(lightImage, { center: Vector2.ZERO })], translation: GLASS_CENTER });
     const rays = new Path(null, { stroke: '#ffef8a', lineWidth: 4.5, lineCap: 'round', translation: GLASS_CENTER });
@@ -39,7 +43,7 @@ class BulbNode extends Node {
     voltageProperty.link((voltage) => {
       const brightness = Math.min(1, Math.abs(voltage) / InduxaModel.FULL_VOLTAGE);
       // The light grows out of the filament. Faded instead, its yellow would turn gray on the blue board.
-      light.visible = Math.abs(voltage) >= LEAST_VOLTAGE;
+      light.visible = BulbNode.shinesAt(voltage);
       if (light.visible) {
         light.setScaleMagnitude(Math.min(1, Math.cbrt(brightness / FILLED_BRIGHTNESS)));
       }

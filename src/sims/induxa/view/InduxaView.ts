@@ -23,6 +23,7 @@ import BulbNode from '#sims/induxa/view/BulbNode';
 import CoilPictures from '#sims/induxa/view/CoilPictures';
 import CoilTypeEnum, { type CoilType } from '#sims/induxa/view/CoilTypeEnum';
 import describeMagnet from '#sims/induxa/view/describeMagnet';
+import describePulse from '#sims/induxa/view/describePulse';
 import FieldLinesNode from '#sims/induxa/view/FieldLinesNode';
 import MagnetNode from '#sims/induxa/view/MagnetNode';
 import VoltmeterNode from '#sims/induxa/view/VoltmeterNode';
@@ -30,6 +31,8 @@ import WiresNode from '#sims/induxa/view/WiresNode';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
+import Utterance from '#vellar-qorv/accessibility/Utterance';
+import utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
 
 const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
 
@@ -71,6 +74,9 @@ class InduxaView extends SimScreenView {
       ),
     ];
     this.addPanels('rightBottom', createControls(model));
+    model.pulseEndedEmitter.addListener((peaks) => {
+      utteranceQueue.addToBack(new Utterance({ alert: describePulse(peaks), uniqueGroupId: 'pulse' }));
+    });
   }
 
   protected override resetView(): void {
