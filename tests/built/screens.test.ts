@@ -398,3 +398,12 @@ test('100,000 random events of pointers and keys: no error, window or download',
   });
   expect({ visited, escapes }).toEqual({ visited: 4, escapes: [] });
 }, 180_000);
+
+test('a system that sets the colors of pages leaves those of a simulation', async () => {
+  await load('playbackMode');
+  await page.evaluate(() => qorv.garrow.sim.stepSimulation(1 / 60));
+  const picture = await page.screenshot();
+  await page.emulateMedia({ forcedColors: 'active' });
+  expect((await page.screenshot()).equals(picture)).toBe(true);
+  await page.emulateMedia({ forcedColors: null });
+});

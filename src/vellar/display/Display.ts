@@ -686,6 +686,8 @@ class Display extends Events<DisplayEvents> {
     if (!this.options.allowSceneOverflow) {
       element.style.overflow = 'hidden';
     }
+    // Where the system sets a page's colors, it would take the display's ground alone, and leave what is drawn on it.
+    element.style.setProperty('forced-color-adjust', 'none');
     document.onselectstart = () => false;
     Features.setStyle(element, 'msTouchAction', 'none');
     Features.setStyle(element, Features.fontSmoothing, 'antialiased');
