@@ -25,6 +25,9 @@ const font = {
 // Lower: the edges of letters get a halo. Higher: the file grows and nobody sees a difference.
 const JPEG_QUALITY = 90;
 
+// Of a page's PNG. Fewer: soft gradients show steps. More: the file grows by a tenth and nobody sees a difference.
+const MOST_COLORS = 192;
+
 /** The SVG text of any picture file. A PNG, JPEG or GIF comes as a drawing of just that image, at its own size. */
 export function readPicture(path: string): string {
   return path.endsWith('.svg')
@@ -61,8 +64,8 @@ export function rasterize(svg: string, background?: string): Bitmap {
   return { data, width, height };
 }
 
-/** A small PNG for a page to carry: it has at most 256 colours. */
-export function encodePNG(bitmap: Bitmap, colorCount = 256): Buffer {
+/** A small PNG for a page to carry. */
+export function encodePNG(bitmap: Bitmap, colorCount = MOST_COLORS): Buffer {
   const { width, height } = bitmap;
   const { palette, indices } = reduceColors(bitmap, colorCount);
   const signature = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
