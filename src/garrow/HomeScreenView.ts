@@ -48,7 +48,7 @@ class HomeScreenView extends ScreenView {
     const { centerX, width, height } = this.layoutBounds;
 
     const title = new Text(name, {
-      font: new QorvFont({ size: 52, family: HomeScreenView.TITLE_FONT_FAMILY }),
+      font: new QorvFont({ size: 52, family: `${HomeScreenView.TITLE_FONT_FAMILY}, Arial` }),
       fill: 'white',
       maxWidth: 0.9 * width,
       centerX,

@@ -49,7 +49,7 @@ function createSlider(property: Property<number>): Slider {
   });
   for (let ohms = RANGE.min; ohms <= RANGE.max; ohms++) {
     if (ohms === RANGE.min || ohms === RANGE.max) {
-      slider.addMajorTick(ohms, new Text(toFixed(ohms, 0), { fontSize: 12 }));
+      slider.addMajorTick(ohms, new Text(toFixed(ohms, 0), { font: new QorvFont(12) }));
     } else if (ohms === RANGE.getCenter()) {
       slider.addMajorTick(ohms);
     } else {

@@ -5,6 +5,7 @@ import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
 import Text from '#vellar/nodes/Text';
+import QorvFont from '#vellar-qorv/QorvFont';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 // From here on the notice would read "100%".
@@ -16,7 +17,7 @@ class ChargeSpeedThrottlingReadoutNode extends Text {
     showCurrentProperty: ReadOnlyProperty<boolean>,
     isValueDepictionEnabledProperty: ReadOnlyProperty<boolean>,
   ) {
-    super('', { fontSize: 16, maxWidth: 530 });
+    super('', { font: new QorvFont(16), maxWidth: 530 });
     Property.multilink(
       [timeScaleProperty, showCurrentProperty, isValueDepictionEnabledProperty],
       (timeScale: number, showCurrent: boolean, isValueDepictionEnabled: boolean) => {

@@ -9,6 +9,7 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import StringUtils from '#qorvcommon/StringUtils';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
+import QorvFont from '#vellar-qorv/QorvFont';
 import Battery from '#zappel-common/model/Battery';
 import type Circuit from '#zappel-common/model/Circuit';
 import type CircuitElement from '#zappel-common/model/CircuitElement';
@@ -55,7 +56,7 @@ class CircuitElementEditContainerNode extends Node {
 
 /** It shows once there is something to edit and the finger that brought it has let go. */
 function createHint(circuit: Circuit, modeProperty: ReadOnlyProperty<InteractionMode>): Text {
-  const hint = new Text(tapCircuitElementToEditString, { fontSize: 24, maxWidth: 300 });
+  const hint = new Text(tapCircuitElementToEditString, { font: new QorvFont(24), maxWidth: 300 });
   const isEditable = (element: CircuitElement) =>
     element instanceof FixedCircuitElement && element.interactiveProperty.value;
   const update = () => hint.setVisible(circuit.circuitElements.getArray().some(isEditable));

@@ -8,6 +8,7 @@ import type { LayoutBoxOptions } from '#vellar/nodes/LayoutBox';
 import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
+import QorvFont from '#vellar-qorv/QorvFont';
 import type Circuit from '#zappel-common/model/Circuit';
 import type CircuitElement from '#zappel-common/model/CircuitElement';
 import type CircuitElementViewType from '#zappel-common/model/CircuitElementViewType';
@@ -49,7 +50,7 @@ class CircuitElementToolNode extends VBox {
   ) {
     super({ spacing: 6, cursor: 'pointer', ...options, children: [iconNode] });
     if (labelText !== '') {
-      const label = new Text(labelText, { fontSize: 12, maxWidth: ZAPKCConstants.TOOLBOX_ICON_SIZE });
+      const label = new Text(labelText, { font: new QorvFont(12), maxWidth: ZAPKCConstants.TOOLBOX_ICON_SIZE });
       showLabelsProperty.link((isShown) => label.setVisible(isShown));
       this.addChild(label);
     }

@@ -15,13 +15,14 @@ import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
 import ElectronChargeNode from '#vellar-qorv/ElectronChargeNode';
+import QorvFont from '#vellar-qorv/QorvFont';
 import CurrentType from '#zappel-common/model/CurrentType';
 import ConventionalCurrentArrowNode from '#zappel-common/view/ConventionalCurrentArrowNode';
 import ZAPKCPanel from '#zappel-common/view/ZAPKCPanel';
 import ZAPKCConstants from '#zappel-common/ZAPKCConstants';
 import zappelCommon from '#zappel-common/zappelCommon';
 
-const TEXT_OPTIONS = { fontSize: ZAPKCConstants.FONT_SIZE, maxWidth: 120 };
+const TEXT_OPTIONS = { font: new QorvFont(ZAPKCConstants.FONT_SIZE), maxWidth: 120 };
 const RADIO_INDENT = 30;
 const RADIO_SPACING = 6;
 

@@ -6,6 +6,7 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
+import QorvFont from '#vellar-qorv/QorvFont';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 const MARGIN = 10;
@@ -18,7 +19,7 @@ class ProbeTextNode extends VBox {
     options?: Omit<LayoutBoxOptions, 'orientation' | 'children'>,
   ) {
     const box = new Rectangle(0, 0, 140, 52, { cornerRadius: 10, lineWidth: 2, stroke: 'black', fill: 'white' });
-    const readout = new Text('', { fontSize: 40, maxWidth: box.rectWidth - 2 * MARGIN });
+    const readout = new Text('', { font: new QorvFont(40), maxWidth: box.rectWidth - 2 * MARGIN });
     textProperty.link((text) => {
       readout.text = text;
       readout.center = box.center;
@@ -28,7 +29,7 @@ class ProbeTextNode extends VBox {
     });
     showResultsProperty.link((isShown) => readout.setVisible(isShown));
 
-    const titleText = new Text(title, { fontSize: 42, maxWidth: 190 });
+    const titleText = new Text(title, { font: new QorvFont(42), maxWidth: 190 });
     super({ spacing: 3, ...options, children: [titleText, new Node({ children: [box, readout] })] });
   }
 }

@@ -10,6 +10,7 @@ import HBox from '#vellar/nodes/HBox';
 import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
+import QorvFont from '#vellar-qorv/QorvFont';
 import Ammeter from '#zappel-common/model/Ammeter';
 import CircuitElementViewType from '#zappel-common/model/CircuitElementViewType';
 import kinds from '#zappel-common/model/kinds';
@@ -41,7 +42,7 @@ class SensorToolbox extends ZAPKCPanel {
     { showSeriesAmmeters = true, showNoncontactAmmeters = true, fennick = Fennick.optional }: SensorToolboxOptions = {},
   ) {
     const labelled = (item: Node, text: string) => {
-      const label = new Text(text, { fontSize: 12, maxWidth: 60 });
+      const label = new Text(text, { font: new QorvFont(12), maxWidth: 60 });
       circuitLayerNode.model.showLabelsProperty.link((isShown) => label.setVisible(isShown));
       return new VBox({ spacing: 3, children: [item, label] });
     };

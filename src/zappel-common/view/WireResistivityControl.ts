@@ -8,12 +8,13 @@ import type Property from '#pulvo/Property';
 import Slider from '#trell/Slider';
 import type AlignGroup from '#vellar/nodes/AlignGroup';
 import Text from '#vellar/nodes/Text';
+import QorvFont from '#vellar-qorv/QorvFont';
 import ZAPKCAccordionBox from '#zappel-common/view/ZAPKCAccordionBox';
 import ZAPKCConstants from '#zappel-common/ZAPKCConstants';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 const RANGE = new Range(ZAPKCConstants.DEFAULT_RESISTIVITY, 1);
-const TICK_LABEL_OPTIONS = { fontSize: 12, maxWidth: 45 };
+const TICK_LABEL_OPTIONS = { font: new QorvFont(12), maxWidth: 45 };
 
 class WireResistivityControl extends ZAPKCAccordionBox {
   constructor(wireResistivityProperty: Property<number>, alignGroup: AlignGroup, fennick = Fennick.optional) {

@@ -6,12 +6,13 @@ import HBox from '#vellar/nodes/HBox';
 import HStrut from '#vellar/nodes/HStrut';
 import type Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
+import QorvFont from '#vellar-qorv/QorvFont';
 import ZAPKCConstants from '#zappel-common/ZAPKCConstants';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 class ZAPKCAccordionBox extends AccordionBox {
   constructor(content: Node, title: string, fennick: Fennick) {
-    const titleText = new Text(title, { fontSize: ZAPKCConstants.FONT_SIZE, maxWidth: 175 });
+    const titleText = new Text(title, { font: new QorvFont(ZAPKCConstants.FONT_SIZE), maxWidth: 175 });
     super(content, {
       titleNode: new HBox({ children: [new HStrut(10), titleText] }),
       accessibleAccordionTitle: title,
