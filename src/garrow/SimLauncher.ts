@@ -1,4 +1,5 @@
-// The door through which a simulation starts. It waits for the page's pictures, whose sizes the views need:
+// The door through which a simulation starts. It waits for the page's pictures and fonts, by which the views are laid
+// out:
 //
 //   SimLauncher.launch(() => new Sim(title, screens, options).start());
 import '#garrow/checkNamespaces';
@@ -7,10 +8,10 @@ import tellParent from '#garrow/tellParent';
 import Random from '#mox/Random';
 
 const SimLauncher = {
-  /** Once a page. It calls back at once if no picture is still loading. */
+  /** Once a page. It calls back at once if nothing is still loading. */
   launch(callback: () => void): void {
     garrow.launchCalled = true;
-    whenLoaded(globalThis.qorvImages ?? [], () => {
+    whenLoaded(globalThis.qorvImages ?? [], [...document.fonts], () => {
       const query = qorv.brolt.queryParameters;
       garrow.launchSimulation = () => {
         garrow.random = new Random({ staticSeed: true });
@@ -26,9 +27,12 @@ const SimLauncher = {
   },
 };
 
-/** A picture that fails counts as loaded: a simulation without it is better than a splash for ever. */
-function whenLoaded(images: readonly HTMLImageElement[], proceed: () => void): void {
-  const loading = new Set(images.filter((image) => !image.complete));
+/** A picture or a face that fails counts as loaded: a simulation without it is better than a splash for ever. */
+function whenLoaded(images: readonly HTMLImageElement[], faces: readonly FontFace[], proceed: () => void): void {
+  const loading = new Set<HTMLImageElement | FontFace>([
+    ...images.filter((image) => !image.complete),
+    ...faces.filter((face) => face.status !== 'loaded'),
+  ]);
   const finish = () => {
     const failures = images.filter((image) => image.naturalWidth === 0).length;
     if (failures > 0) {
@@ -40,12 +44,17 @@ function whenLoaded(images: readonly HTMLImageElement[], proceed: () => void): v
     finish();
     return;
   }
-  for (const image of loading) {
-    image.onload = image.onerror = () => {
-      if (loading.delete(image) && loading.size === 0) {
+  for (const item of loading) {
+    const settle = () => {
+      if (loading.delete(item) && loading.size === 0) {
         finish();
       }
     };
+    if (item instanceof FontFace) {
+      item.load().then(settle, settle);
+    } else {
+      item.onload = item.onerror = settle;
+    }
   }
 }
 

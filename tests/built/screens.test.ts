@@ -96,16 +96,21 @@ describe('start-up', () => {
     expect(seen).toEqual({ widths: '68.25 109.20 150.15 191.10 232.05 273.00', frames: 1, hasSplash: false });
   });
 
-  test('a picture that fails to load is one message, and the page starts', async () => {
+  test('a picture and a font that fail to load are told of, and the page starts', async () => {
     await page.goto(`${address}?playbackMode`);
     await page.waitForFunction(() => qorv.garrow.launchSimulation);
     await page.evaluate(async () => {
       delete qorv.garrow.launchSimulation;
       globalThis.qorvImages = [Object.assign(document.createElement('img'), { src: 'data:image/png;base64,AAAA' })];
+      document.fonts.add(new FontFace('Broken', 'url(data:font/woff2,A)'));
       Reflect.get(qorv.garrow, 'SimLauncher').launch(() => {});
     });
     await page.waitForFunction(() => qorv.garrow.launchSimulation);
-    expect(opened.problems.splice(0)).toEqual(["1 of the page's pictures could not be loaded"]);
+    expect(opened.problems.splice(0)).toEqual([
+      expect.stringContaining('Failed to decode downloaded font'),
+      expect.stringContaining('OTS parsing error'),
+      "1 of the page's pictures could not be loaded",
+    ]);
   });
 
   test('an embedding page is told of each stage, and only it can pause and resume', async () => {

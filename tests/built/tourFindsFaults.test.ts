@@ -17,6 +17,7 @@ test.concurrent.for([
   ['number', /^screen 1: shows "NaN m, −0.05 s"$/],
   ['zero', /^screen 1: shows "3 m, −0.0 s"/],
   ['placeholder', /^screen 1: shows "{{size}} metres"$/],
+  ['font', /^screen 1: shows "3 in 20px Missing, serif, which the page does not bring"/],
   ['pointer', /^screen 1: throws .*The puck broke/],
   ['key', /^screen 1: says "A key on the puck"$/],
   ['request', /^screen 1: asks for file:.*toured\.html$/],

@@ -55,7 +55,11 @@ function createView(model: TouredModel): ScreenView {
   puck.addInputListener(new DragListener({ locationProperty: model.puckProperty }));
   model.puckProperty.link((position) => puck.setTranslation(position));
 
-  const readout = new Text('', { x: 100, y: 100 });
+  const readout = new Text('', {
+    font: fault === 'font' ? '20px Missing, serif' : '20px Arial, serif',
+    x: 100,
+    y: 100,
+  });
   const spoken = new Node({ tagName: 'p' });
   model.sizeProperty.link((size) => {
     readout.text = `${fault === 'number' ? size / size : size} m, ${fault === 'zero' ? '−0.0' : '−0.05'} s`;

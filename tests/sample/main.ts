@@ -69,6 +69,6 @@ function createScreen(planet: Planet): Screen {
 }
 
 launchWithSound(() => PLANETS.map(createScreen), {
-  optionsNode: new ProjectorOption(colors),
+  optionsNode: () => new ProjectorOption(colors),
   supportsEnhancedSound: true,
 });

@@ -78,14 +78,14 @@ test('modules of every shape load: empty, named exports only, JSON, an npm packa
   const { brolt, main } = run(html);
   expect(main).toEqual([[], 18, 'full', 5]);
   expect(Object.keys(brolt.modules.get('TOY_LAB/helpers'))).toEqual(['double', 'unused']);
-  expect(Object.values(brolt.thirdPartyLicenseEntries.lib)).toMatchObject([{ license: 'MIT' }]);
+  expect(brolt.thirdPartyLicenseEntries.lib).toMatchObject({ 'gl-matrix-3.4.4': { license: 'MIT' } });
 });
 
 test('a page that holds a module with a credit carries its licence', async () => {
   const entry = { name: 'glyphs-1.0', text: ['Copyright Ada'] };
   const files = { 'glyphs.ts': 'export default [];', 'license.json': JSON.stringify({ 'glyphs.ts': entry }) };
   const html = await build({ ...files, 'main.ts': "import './glyphs.ts';" });
-  expect(run(html).brolt.thirdPartyLicenseEntries.lib).toEqual({ 'glyphs-1.0': entry });
+  expect(run(html).brolt.thirdPartyLicenseEntries.lib).toMatchObject({ 'glyphs-1.0': entry });
 });
 
 test.each(['http://maker.example', 'https://maker.example/'])('%s is refused as a service', async (updates) => {
@@ -177,7 +177,7 @@ test('media are embedded, and those from elsewhere are credited', async () => {
     ],
   });
   expect(brolt.thirdPartyLicenseEntries).toEqual({
-    lib: {},
+    lib: { Arimo: expect.objectContaining({ text: [expect.stringContaining('The Arimo Project Authors')] }) },
     images: { 'TOY_LAB/moon.png': { license: 'NASA' } },
     sounds: { 'TOY_LAB/ding': { license: 'NASA' }, 'TOY_LAB/ding.mp3': { license: 'NASA' } },
   });

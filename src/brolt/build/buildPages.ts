@@ -7,6 +7,7 @@ import BroltStringUtils from '#brolt/build/BroltStringUtils';
 import { collectModules, writeBundle, writeSourceMap } from '#brolt/build/bundle';
 import { compileModules, compileScript, type Definition } from '#brolt/build/compile';
 import { loadFileAsDataURI } from '#brolt/build/dataURI';
+import makeFonts, { type PageFonts } from '#brolt/build/fonts';
 import { moduleIdOf } from '#brolt/build/libraries';
 import type { Page } from '#brolt/build/pages';
 import StringFiles from '#brolt/build/StringFiles';
@@ -39,6 +40,8 @@ const LIVE_REGIONS = `<div id="aria-live-elements" style="position:absolute;left
 ${[1, 2, 3, 4].map((number) => `<p id="polite-${number}" aria-live="polite"></p>`).join('\n')}
 </div>`;
 
+const NO_FONTS: PageFonts = { rules: '', licenses: {} };
+
 // Not by `enableAssert`, which tells the console.
 const ASSERTIONS_ON = 'window.assert = assertions.assertFunction;';
 
@@ -65,7 +68,9 @@ export default async function buildPages(
     const modules = collectModules(moduleIdOf(page.main), definitions);
     const bundle = writeBundle(startup.createRegistry, modules, sourceMaps ? `${nameOf(page)}.html.map` : undefined);
     const scripts = [...writeStartup(page, modules, tables, startup), ...(assertions ? [ASSERTIONS_ON] : []), bundle];
-    files[page.path] = writeDocument(page, tables.strings, scripts);
+    const fonts = page.record ? await makeFonts([json(page.record), ...scripts]) : NO_FONTS;
+    const configuration = writeConfiguration(page, thirdPartyLicenses(modules, tables, fonts));
+    files[page.path] = writeDocument(page, tables.strings, fonts, [configuration, ...scripts]);
     if (sourceMaps) {
       files[`${page.path}.map`] = writeSourceMap(startup.createRegistry, modules);
     }
@@ -78,7 +83,7 @@ async function compileStartup(): Promise<StartupScripts> {
   return Object.fromEntries(await Promise.all(STARTUP_SCRIPTS.map(compile)));
 }
 
-function writeDocument(page: Page, strings: StringFiles, scripts: string[]): string {
+function writeDocument(page: Page, strings: StringFiles, { rules }: PageFonts, scripts: string[]): string {
   const title = page.record ? strings.englishText(page.record.title) : nameOf(page);
   return `${BYTE_ORDER_MARK}<!DOCTYPE html>
 <html lang="${BroltConstants.FALLBACK_LOCALE}">
@@ -88,6 +93,7 @@ function writeDocument(page: Page, strings: StringFiles, scripts: string[]): str
 <meta name="qorv-sim-level" content="production">
 <link rel="icon" href="data:,">
 <title>${toMarkup(BroltStringUtils.addDirectionalFormatting(title, false))}</title>
+<style>${rules}</style>
 </head>
 <body${page.record ? ' style="background-color:black"' : ''}>
 ${LIVE_REGIONS}
@@ -97,14 +103,13 @@ ${scripts.map((script) => `<script>${escapeScript(script)}</script>`).join('\n')
 `;
 }
 
-/** In the order in which they run. Each reads what earlier ones have set; the splash is early, to show at once. */
+/** In the order in which they run, after the configuration. Each reads what earlier ones have set. */
 function writeStartup(page: Page, modules: Definition[], tables: AssetTables, startup: StartupScripts): string[] {
   const logo = loadFileAsDataURI(`${STARTUP_FOLDER}/splash.svg`);
   const splash = page.record ? [`window.QORV_SPLASH_DATA_URI = ${json(logo)};`, `${startup.showSplash}();`] : [];
   const mipmaps = Object.fromEntries(resourcesOf(modules, 'mipmap').map((key) => [key, tables.mipmaps[key]]));
   const stringKeys = [...(page.record ? [page.record.title] : []), ...resourcesOf(modules, 'string')];
   return [
-    writeConfiguration(page, thirdPartyLicenses(modules, tables)),
     ...splash,
     `qorv.brolt.mipmaps = ${json(mipmaps)};`,
     `qorv.brolt.strings = ${json(tables.strings.tables(stringKeys))};`,
@@ -146,8 +151,12 @@ function checkServices(services: Services): Services {
   return services;
 }
 
-/** The entries of the page's modules, and of those of its pictures and sounds that are not the maker's. */
-function thirdPartyLicenses(modules: Definition[], tables: AssetTables): Brolt['thirdPartyLicenseEntries'] {
+/** The entries of the page's modules and fonts, and of those of its pictures and sounds that are not the maker's. */
+function thirdPartyLicenses(
+  modules: Definition[],
+  tables: AssetTables,
+  fonts: PageFonts,
+): Brolt['thirdPartyLicenseEntries'] {
   const used = new Set(resourcesOf(modules, 'image', 'mipmap', 'sound', 'audio'));
   const media = Object.entries(tables.licenseEntries).map(([kind, entries]) => {
     const foreign = Object.entries(entries).filter(
@@ -155,7 +164,8 @@ function thirdPartyLicenses(modules: Definition[], tables: AssetTables): Brolt['
     );
     return [kind, Object.fromEntries(foreign)];
   });
-  return { lib: Object.assign({}, ...modules.map(({ licenses }) => licenses)), ...Object.fromEntries(media) };
+  const lib = Object.assign({}, ...modules.map(({ licenses }) => licenses), fonts.licenses);
+  return { lib, ...Object.fromEntries(media) };
 }
 
 /** What follows the "!" in the ids of the modules with one of the prefixes. */

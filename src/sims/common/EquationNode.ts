@@ -12,6 +12,7 @@ import palette from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import Readout from '#sims/common/Readout';
 import SpokenText from '#sims/common/SpokenText';
+import symbolFont from '#sims/common/symbolFont';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
@@ -119,7 +120,7 @@ class EquationNode extends Node {
 
   private createSymbol({ symbol, fill = palette.light.text }: SymbolTerm): Piece {
     const plain = format.plain(symbol);
-    const font = /^\p{L}/u.test(plain) ? palette.symbolFont.copy({ size: LETTER_SIZE * this.fontSize }) : this.font;
+    const font = /^\p{L}/u.test(plain) ? symbolFont.copy({ size: LETTER_SIZE * this.fontSize }) : this.font;
     const text = new RichText(symbol, { font, fill, centerX: 0 });
     return { node: new Node({ children: [text] }), width: text.width, speak: () => SPOKEN_SIGNS[plain] ?? plain };
   }

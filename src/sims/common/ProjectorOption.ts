@@ -1,6 +1,6 @@
 // The check box of the Options dialog that turns a dark page white:
 //
-//   launch(createScreens, { optionsNode: new ProjectorOption(colors) });
+//   launch(createScreens, { optionsNode: () => new ProjectorOption(colors) });
 //
 // It switches the profile between "default" and "projector", and starts checked on a page opened with
 // `colorProfile=projector`. Reset leaves it alone.

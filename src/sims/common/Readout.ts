@@ -24,7 +24,7 @@ export interface ReadoutOptions extends Omit<NodeOptions, 'children'> {
   format?: Live<NumberFormat>;
   /** Rich text. */
   label?: string;
-  /** In place of a label: "r" gives "<i>r</i> = 4.0 m". It is spoken only with a `spokenLabel`. */
+  /** Rich text, in place of a label: "<i>r</i>" gives "<i>r</i> = 4.0 m". It is spoken only with a `spokenLabel`. */
   symbol?: string;
   /** What a screen reader hears before the value, by default the label. Without either the readout is silent. */
   spokenLabel?: string | null;
@@ -61,7 +61,7 @@ class Readout extends Node {
     const formatProperty = live.toProperty<NumberFormat>(given);
 
     const caption = label && rowWidth === undefined ? StringUtils.fillIn(labelPattern, { label }) : label;
-    const labelText = symbol ? `<i>${symbol}</i> =` : caption;
+    const labelText = symbol ? `${symbol} =` : caption;
     const labelNode = labelText ? new RichText(labelText, { font: font.copy({ weight: 'normal' }), fill }) : null;
     const valueNode = new ValueText(font, fill);
     const backingNode = backing ? new Rectangle({ fill: backing, cornerRadius: BACKING_MARGIN }) : null;

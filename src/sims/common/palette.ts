@@ -56,8 +56,6 @@ const palette = {
   boldFont: new QorvFont({ size: 18, weight: 'bold' }),
   largeFont: new QorvFont({ size: 24, weight: 'bold' }),
   tickFont: new QorvFont(15),
-  /** For a letter that stands alone: without serifs, an italic I is a slash. */
-  symbolFont: new QorvFont({ size: 28, style: 'italic', family: '"Times New Roman", Times, serif' }),
 
   /** From a panel to the layout's edge, and to the next panel. */
   margin: 12,

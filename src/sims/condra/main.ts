@@ -17,5 +17,5 @@ launch(
     }),
     new InteractionScreen({ name: interactionString, homeScreenIcon: new Image(interactionIcon) }),
   ],
-  { optionsNode: new GlobalOptionsNode() },
+  { optionsNode: () => new GlobalOptionsNode() },
 );

@@ -38,5 +38,5 @@ launch(
       screenOptions(nearNucleusString, nearNucleusIcon),
     ),
   ],
-  { optionsNode: new MenuOptionsNode() },
+  { optionsNode: () => new MenuOptionsNode() },
 );

@@ -12,5 +12,5 @@ launch(
     new PellixMacroScreen(rootFennick.createFennick('macroScreen')),
     new PellixAtomicScreen(rootFennick.createFennick('atomicScreen')),
   ],
-  { optionsNode: new PellixGlobalOptionsNode(), keyboardHelpNode: () => new PellixKeyboardHelpContent() },
+  { optionsNode: () => new PellixGlobalOptionsNode(), keyboardHelpNode: () => new PellixKeyboardHelpContent() },
 );

@@ -13,5 +13,5 @@ launch(
       { backgroundColorProperty: colors.backgroundProperty },
     ),
   ],
-  { optionsNode: new ProjectorOption(colors) },
+  { optionsNode: () => new ProjectorOption(colors) },
 );

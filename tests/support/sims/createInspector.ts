@@ -33,6 +33,9 @@ const FRAME_SECONDS = [1 / 60, 1 / 60, 1 / 30, 0.25];
 class Inspector {
   private readonly probe: Probe;
   private readonly brokenTexts = new Set<string>();
+  private readonly measuringContext = document.createElement('canvas').getContext('2d')!;
+  /** Characters with their fonts. */
+  private readonly typeset = new Set<string>();
   /** The nodes that listen to input, found once a frame. */
   private targets: Node[] = [];
   private events = 0;
@@ -44,9 +47,9 @@ class Inspector {
 
     // What a canvas node writes is in no node.
     const { fillText } = CanvasRenderingContext2D.prototype;
-    const check = (text: string) => this.check(`${text}`);
+    const check = (text: string, font: string) => this.checkDrawn(`${text}`, font);
     CanvasRenderingContext2D.prototype.fillText = function (...call) {
-      check(call[0]);
+      check(call[0], this.font);
       fillText.apply(this, call);
     };
   }
@@ -55,7 +58,10 @@ class Inspector {
   readTexts(): void {
     const { rootNode, display } = this.probe.sim;
     for (const node of shownBelow(rootNode)) {
-      this.check((node as { renderedText?: string }).renderedText);
+      const { renderedText, font } = node as { renderedText?: string; font?: string };
+      if (renderedText) {
+        this.checkDrawn(renderedText, font!);
+      }
     }
     this.readElement(display.accessibleDOMElement);
     this.readElement(document.getElementById('aria-live-elements')!);
@@ -183,6 +189,28 @@ class Inspector {
         this.check(child.textContent);
       }
     }
+  }
+
+  private checkDrawn(text: string, font: string): void {
+    this.check(text);
+    for (const character of text) {
+      const key = `${character} in ${font}`;
+      if (!this.typeset.has(key)) {
+        this.typeset.add(key);
+        if (this.isBorrowed(character, font)) {
+          this.brokenTexts.add(`${key}, which the page does not bring`);
+        }
+      }
+    }
+  }
+
+  /** Whether it comes from the generic families behind the font's own. Then another such family changes its width. */
+  private isBorrowed(character: string, font: string): boolean {
+    const [width, otherWidth] = ['serif', 'sans-serif'].map((family) => {
+      this.measuringContext.font = font.replace(/(\b(sans-)?serif(, )?)+$/, family);
+      return this.measuringContext.measureText(character).width;
+    });
+    return width !== otherWidth;
   }
 
   private check(text: string | null | undefined): void {

@@ -111,7 +111,7 @@ function createRuler({ format: { scale, unit = '' } }: LengthUnit): Node {
 function createDistanceArrow({ spheres, distanceProperty, unit }: BenchModel, { text, backing }: ForceColors): Node {
   const arrow = new ArrowNode(0, 0, 0, 0, { doubleHead: true, tailWidth: 3, fill: text, stroke: null });
   const label = new Readout(distanceProperty, {
-    symbol: 'r',
+    symbol: '<i>r</i>',
     spokenLabel: distanceString,
     format: unit.format,
     align: 'center',

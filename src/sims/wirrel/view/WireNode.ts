@@ -9,6 +9,7 @@ import Property from '#pulvo/Property';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
+import symbolFont from '#sims/common/symbolFont';
 import type WirrelModel from '#sims/wirrel/model/WirrelModel';
 import colors from '#sims/wirrel/view/colors';
 import ElectronPathsNode from '#sims/wirrel/view/ElectronPathsNode';
@@ -51,7 +52,7 @@ const DARK_GRAY = new Color('#4b505c');
 // Above 1, so that the middle of the range is still a warm metal and not a muddy brown.
 const DULLING = 1.8;
 
-const LETTER_FONT = palette.symbolFont.copy({ size: 32, weight: 'bold' });
+const LETTER_FONT = symbolFont.copy({ size: 32, weight: 'bold' });
 
 class WireNode extends Node {
   constructor(model: WirrelModel, options?: NodeOptions) {
