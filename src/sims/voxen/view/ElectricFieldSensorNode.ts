@@ -10,7 +10,6 @@ import type Draggable from '#sims/common/drag/Draggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import type Sensor from '#sims/voxen/model/Sensor';
-import colors from '#sims/voxen/view/colors';
 import look from '#sims/voxen/view/look';
 import type Stage from '#sims/voxen/view/Stage';
 import Image from '#vellar/nodes/Image';
@@ -65,7 +64,7 @@ class ElectricFieldSensorNode extends Node {
 function createArrow(length: number): ArrowNode {
   return new ArrowNode(0, 0, length, 0, {
     fill: palette.force,
-    stroke: colors.backgroundProperty,
+    stroke: look.arrowRim,
     lineWidth: 1.5,
     lineJoin: 'round',
     tailWidth: 8,
