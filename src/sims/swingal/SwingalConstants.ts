@@ -30,7 +30,7 @@ const SwingalConstants = {
 
   PANEL_OPTIONS: { minWidth: palette.panelWidth, look: LOOK },
   /** Of the narrow panels left of the dial. */
-  SIDE_PANEL_OPTIONS: { minWidth: 156, xMargin: 8, align: 'center', look: LOOK },
+  SIDE_PANEL_OPTIONS: { minWidth: 160, xMargin: 10, align: 'center', look: LOOK },
   SIDE_ROW_WIDTH: 140,
 } as const;
 

@@ -109,7 +109,7 @@ function createBars(stateProperty: Property<SkaterState>, room: Bounds2): Node {
   const pitch = (room.height - BAR_AXIS_HEIGHT) / ENERGIES.length;
   return new BarChart(
     ENERGIES.map(({ label, color, of }) => ({ label, color, valueProperty: new DerivedProperty([stateProperty], of) })),
-    { ...AXIS, isLevel: true, length: room.width - 10, pitch, barWidth: 0.42 * pitch, x: 4, bottom: room.bottom },
+    { ...AXIS, isLevel: true, length: room.width, pitch, barWidth: 0.42 * pitch, bottom: room.bottom },
   );
 }
 
