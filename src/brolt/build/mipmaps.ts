@@ -1,6 +1,6 @@
 // A mipmap is a picture at its full size and at each half of it, so that it stays smooth when it is drawn small.
 import { toDataURI } from '#brolt/build/dataURI';
-import { type Bitmap, encodePNG } from '#brolt/build/pictures';
+import { type Bitmap, encodePNG, MOST_COLORS } from '#brolt/build/pictures';
 
 // The last level is the first with a side of this many pixels or fewer.
 const SMALLEST_SIDE = 5;
@@ -12,7 +12,7 @@ const FEWEST_COLORS = 32;
 const GAMMA = 2.2;
 const LINEAR = Float64Array.from({ length: 256 }, (_, byte) => (byte / 255) ** GAMMA);
 
-export function makeMipmap(level: Bitmap, colorCount = 256): EncodedMipmapLevel[] {
+export function makeMipmap(level: Bitmap, colorCount = MOST_COLORS): EncodedMipmapLevel[] {
   const { width, height } = level;
   const fewerColors = Math.max(FEWEST_COLORS, colorCount / 2);
   const coarser = Math.min(width, height) > SMALLEST_SIDE ? makeMipmap(mipmapDownscale(level), fewerColors) : [];

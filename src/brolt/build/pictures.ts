@@ -26,7 +26,7 @@ const font = {
 const JPEG_QUALITY = 90;
 
 // Of a page's PNG. Fewer: soft gradients show steps. More: the file grows by a tenth and nobody sees a difference.
-const MOST_COLORS = 192;
+export const MOST_COLORS = 192;
 
 /** The SVG text of any picture file. A PNG, JPEG or GIF comes as a drawing of just that image, at its own size. */
 export function readPicture(path: string): string {
