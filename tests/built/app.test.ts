@@ -6,6 +6,7 @@ import type { Locator, Page } from 'playwright';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { buildPackage, writeFiles } from '#brolt/build/appPackage';
 import { readSimulation } from '#brolt/build/pages';
+import findAccessibilityFaults from '#tests/support/findAccessibilityFaults';
 import visit, { type VisitOptions } from '#tests/support/visit';
 
 const PHONE: VisitOptions = { viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, userAgent: 'Android' };
@@ -42,8 +43,9 @@ function closeScreen(page: Page, text: string): Promise<void> {
   return button(page.getByRole('dialog').filter({ hasText: text }), 'Close').click();
 }
 
-function describePage(page: Page) {
-  return page.evaluate(() => ({
+async function describePage(page: Page) {
+  const accessibilityFaults = await findAccessibilityFaults(page);
+  const described = await page.evaluate(() => ({
     brokenPictures: [...document.images].filter((image) => image.naturalWidth === 0).map(({ src }) => src),
     overflow: document.documentElement.scrollWidth - document.documentElement.clientWidth,
     coveredByBanner:
@@ -51,6 +53,7 @@ function describePage(page: Page) {
       document.querySelector('header')!.getBoundingClientRect().top,
     footer: [...document.querySelectorAll('footer img')].map((image) => image.getAttribute('src')),
   }));
+  return { ...described, accessibilityFaults };
 }
 
 test.each([
@@ -58,7 +61,7 @@ test.each([
   ['desktop', {}],
 ])('%s: from the catalog to the sponsor page and back, without a complaint', async (_, options) => {
   const { page, problems, alerts, logged, requests } = await openApp(options);
-  const sound = { brokenPictures: [], overflow: 0, coveredByBanner: 0 };
+  const sound = { accessibilityFaults: [], brokenPictures: [], overflow: 0, coveredByBanner: 0 };
   expect(await describePage(page)).toEqual({ ...sound, footer: ['img/icon_phy_a.png', 'img/icon_dravik.png'] });
   expect(await page.getByText('Device is Ready').isVisible()).toBe(false);
 

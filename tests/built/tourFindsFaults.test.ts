@@ -12,7 +12,8 @@ afterAll(() => browser?.close());
 
 test.concurrent.for([
   ['none', /^$/],
-  ['name', /^screen 1: a checkbox has no name \(Checkbox at 7\d\d, \d+\)$/],
+  ['name', /^screen 1: a checkbox has no name \(Checkbox at 7\d\d, \d+\)$/m],
+  ['role', /^screen 1: .*ARIA attributes: <div .*aria-label="Puck"><\/div>$/],
   ['slider', /^screen 1: "Size" stops at 9, not at 10$/],
   ['number', /^screen 1: shows "NaN m, −0.05 s"$/],
   ['zero', /^screen 1: shows "3 m, −0.0 s"/],

@@ -52,6 +52,7 @@ function createView(model: TouredModel): ScreenView {
   box.accessibleName = fault === 'name' ? null : 'Grid';
 
   const puck = new Circle(30, { fill: 'teal', tagName: 'div', focusable: true, ariaLabel: 'Puck' });
+  puck.ariaRole = fault === 'role' ? null : 'application';
   puck.addInputListener(new DragListener({ locationProperty: model.puckProperty }));
   model.puckProperty.link((position) => puck.setTranslation(position));
 

@@ -1,6 +1,7 @@
 // What must hold on every screen of every simulation, and of every guide. Each tour gives the faults that it found.
 import type { JSHandle } from 'playwright';
 import { compileScript } from '#brolt/build/compile';
+import { findFaultsInCopy } from '#tests/support/findAccessibilityFaults';
 import type { Inspector } from '#tests/support/sims/createInspector';
 import type SimBrowser from '#tests/support/sims/SimBrowser';
 import { UPRIGHT_PHONE } from '#tests/support/sims/SimBrowser';
@@ -45,8 +46,10 @@ export async function tourGuide(browser: SimBrowser, markup: string): Promise<st
     hasPicture: [...document.querySelectorAll<HTMLImageElement>('main img')].some((image) => image.naturalWidth > 0),
     isTooWide: document.documentElement.scrollWidth > innerWidth,
   }));
+  const accessibilityFaults = await findFaultsInCopy(page);
   await close();
   return [
+    ...accessibilityFaults,
     ...problems.map((problem) => `says "${problem}"`),
     ...requests.slice(1).map((address) => `asks for ${address}`),
     ...(hasPicture ? [] : ['shows no picture']),
@@ -94,6 +97,9 @@ async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome
     }
   }
 
+  for (const fault of await findFaultsInCopy(sim.page)) {
+    faults.add(fault);
+  }
   const first = await sim.controls();
   await inspector.evaluate((inspector) => inspector.readTexts());
   await tryControls(first);
