@@ -294,7 +294,8 @@ test('the update dialog follows the check, tries again after a failure, and offe
 
 test('About shows the update state, and steps its spinner only while it shows', async () => {
   const timerListeners = () => frame.evaluate(() => Reflect.get(qorv.qorvCore, 'timer').getListenerCount());
-  await open();
+  // Sound has a timer too, which prepares its echo.
+  await open('?sound=disabled');
   const before = await timerListeners();
   await tap('Qorv Menu', 'About…', 'Close');
   expect(await timerListeners()).toBe(before);
