@@ -61,6 +61,24 @@ test('keys, arrows and the track keep a quantity on its steps, and the slider sp
   ]).toEqual(['10 kilograms', '1 kilogram', '500 kilograms, piano', '510 kilograms', '500 kilograms, piano']);
 });
 
+test('a pointer catches a mark with a reach, also by its label, and keys pass it one by one', () => {
+  const protons = new Quantity(40, { label: 'Protons', range: [20, 92], step: 1 });
+  const { finger, press } = show(new QuantityControl(protons, { marks: [{ value: 79, label: 'gold', reach: 2 }] }));
+  const length = QuantityControl.getTrackLength(palette.rowWidth);
+  const xOf = (value: number) => (palette.rowWidth - length) / 2 + (length * (value - 20)) / 72;
+  const after = (action: () => unknown) => {
+    action();
+    return protons.value;
+  };
+  expect([
+    after(() => finger().tap(xOf(76), 50)),
+    after(() => finger().tap(xOf(72), 75)),
+    after(() => press(KEY_RIGHT_ARROW)),
+    after(() => finger().down(xOf(80), 50).move(xOf(81), 50).up()),
+    after(() => finger().down(xOf(72), 75).move(xOf(62), 75).up()),
+  ]).toEqual([76, 79, 80, 79, 69]);
+});
+
 test('a slider spans a new range in the same element, with its focus and a drag in progress', () => {
   const mass = createMass();
   const { finger, find, press } = show(new QuantityControl(mass));

@@ -12,6 +12,7 @@ import palette, { type Look } from '#sims/common/palette';
 import type Quantity from '#sims/common/Quantity';
 import fadeWhenDisabled from '#trell/fadeWhenDisabled';
 import Slider, { type SliderOptions } from '#trell/Slider';
+import SimpleDragHandler from '#vellar/input/SimpleDragHandler';
 import Circle from '#vellar/nodes/Circle';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
@@ -23,6 +24,11 @@ export interface SliderMark {
   value: number;
   /** Rich text. It is also spoken when the slider stands on the mark. */
   label?: string;
+  /**
+   * For a value that a finger should hit: how far beside it a drag still gives it. On a level slider a press on the
+   * label brings the thumb there, too. Keys and arrows reach every value.
+   */
+  reach?: number;
 }
 
 /** What a slider takes, alone or in a control. */
@@ -70,12 +76,20 @@ class QuantitySlider extends Slider {
     const { rangeProperty, step } = quantity;
     const marksProperty = live.toProperty<readonly SliderMark[]>(marks);
     const markAt = () => marksProperty.value.find(({ value }) => value === quantity.value)?.label;
+    let isPointerAtWork = false;
     super(quantity, rangeProperty, {
       orientation,
       enabledProperty: options.enabledProperty,
-      startDrag: options.startDrag,
+      startDrag: (event) => {
+        isPointerAtWork = event !== undefined && event.type !== 'keydown';
+        options.startDrag?.(event);
+      },
       endDrag: options.endDrag,
-      constrainValue: (value) => quantity.constrain(value),
+      constrainValue(value) {
+        const exact = quantity.constrain(value);
+        const near = marksProperty.value.find((mark) => Math.abs(exact - mark.value) <= (mark.reach ?? 0));
+        return isPointerAtWork && near ? near.value : exact;
+      },
 
       trackSize: new Dimension2(length, TRACK_THICKNESS),
       trackCornerRadius: TRACK_THICKNESS / 2,
@@ -115,12 +129,26 @@ class QuantitySlider extends Slider {
     }
 
     const marksLayer = new Node({ pickable: false });
-    this.insertChild(0, marksLayer);
+    // In front, because the touch areas of the track and the thumb reach over the labels.
+    const labelAreas = new Node();
+    this.insertChild(0, marksLayer).addChild(labelAreas);
     cleanup.own(
       Property.multilink([marksProperty, rangeProperty], (allMarks, range) => {
-        marksLayer.children = allMarks
-          .filter(({ value }) => range.contains(value))
-          .map(({ value, label }) => createMark(this.valueToPosition(value), label, orientation === 'vertical', look));
+        const isUpright = orientation === 'vertical';
+        marksLayer.children = [];
+        labelAreas.children = [];
+        for (const { value, label, reach } of allMarks.filter((mark) => range.contains(mark.value))) {
+          const mark = createMark(this.valueToPosition(value), label, isUpright, look);
+          marksLayer.addChild(mark);
+          if (reach && !isUpright) {
+            const area = mark.bounds.withMinY(MARK_LABEL_OFFSET).withOffsets(4, 0, 4, 8);
+            const moveThumb = SimpleDragHandler.createForwardingListener((event) => {
+              quantity.value = value;
+              this.thumbDragHandler.startDrag(event);
+            });
+            labelAreas.addChild(new Node({ mouseArea: area, touchArea: area, inputListeners: [moveThumb] }));
+          }
+        }
       }),
     );
 

@@ -26,7 +26,11 @@ import LaserPointerNode from '#vellar-qorv/LaserPointerNode';
 
 const SPOT = new Vector2(96, 226);
 const FOIL_SHAPE = 'M-44 -16H44L58 16V19H-58V16Z';
+const FOIL_BACK = -16;
 const FOIL_FRONT = 19;
+
+// It leaves even a tall window at the top.
+const WAY_ON = 2000;
 const GUN_BODY = new Dimension2(184, 88);
 
 const sheen = (edge: string, middle: string) =>
@@ -43,6 +47,13 @@ class ApparatusNode extends Node {
       fill: colors.traceProperty,
       opacity: 0.8,
       centerTop: SPOT.plusXY(0, FOIL_FRONT),
+    });
+    // Nearly all particles go through.
+    const beamBehindFoil = new BeamNode(model.isGunOnProperty, {
+      fill: colors.traceProperty,
+      opacity: 0.45,
+      rectHeight: WAY_ON,
+      centerBottom: SPOT.plusXY(0, FOIL_BACK),
     });
     const gun = new LaserPointerNode(model.isGunOnProperty, {
       bodySize: GUN_BODY,
@@ -68,7 +79,12 @@ class ApparatusNode extends Node {
     );
 
     const labels = [
-      new Text(foilString, { font: palette.boldFont, fill: look.text, maxWidth: 60, rightBottom: SPOT.plusXY(0, -22) }),
+      new Text(foilString, {
+        font: palette.boldFont,
+        fill: look.text,
+        maxWidth: 60,
+        rightBottom: SPOT.plusXY(-21, -22),
+      }),
       new Text(gunString, {
         font: palette.boldFont,
         fill: palette.light.text,
@@ -78,7 +94,7 @@ class ApparatusNode extends Node {
     ];
     const stand = new Image(standImage, { left: 2, bottom: gun.bottom + 6 });
     const hint = Hint.pressButton(model.isGunOnProperty, { translation: gun.centerTop.plusXY(0, -4) });
-    super({ children: [beam, foil, stand, zoomLines, box, gun, energy, hint, ...labels] });
+    super({ children: [beamBehindFoil, beam, foil, stand, zoomLines, box, gun, energy, hint, ...labels] });
   }
 }
 

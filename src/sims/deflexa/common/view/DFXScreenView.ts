@@ -61,9 +61,9 @@ const SCALE_BAR_PARTS = 10;
 
 const ANGLE_FORMAT: NumberFormat = { unit: '°', scale: 180 / Math.PI, digits: 3 };
 const ELEMENT_MARKS = [
-  { value: 20, label: calciumString },
-  { value: 47, label: silverString },
-  { value: DFXConstants.GOLD_PROTON_COUNT, label: goldString },
+  { value: 20, label: calciumString, reach: 2 },
+  { value: 47, label: silverString, reach: 2 },
+  { value: DFXConstants.GOLD_PROTON_COUNT, label: goldString, reach: 2 },
 ];
 
 class DFXScreenView extends SimScreenView {

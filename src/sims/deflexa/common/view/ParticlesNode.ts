@@ -42,6 +42,10 @@ class ParticlesNode extends CanvasNode {
 
     context.globalAlpha = 1;
     if (mostDeflectedProperty.value) {
+      // The rim keeps it clear of the pudding, which is as dark as the line is for a projector.
+      context.strokeStyle = colors.windowProperty.value.toCSS();
+      context.lineWidth = 7.5;
+      this.strokeTrace(context, mostDeflectedProperty.value);
       context.strokeStyle = colors.litTraceProperty.value.toCSS();
       context.lineWidth = 3.5;
       this.strokeTrace(context, mostDeflectedProperty.value);
