@@ -2,27 +2,21 @@
 import hintString from 'string!PROTIVA/dragHint';
 import type ParticleAtom from '#nuklo/model/ParticleAtom';
 import Shape from '#quask/Shape';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import describe from '#sims/protiva/model/describe';
 import colors from '#sims/protiva/view/colors';
 import FollowingText from '#sims/protiva/view/FollowingText';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
-import Text from '#vellar/nodes/Text';
 
-const { text, mutedText } = palette.dark;
+const { text } = palette.dark;
 
 class AtomLabelsNode extends Node {
   constructor(atom: ParticleAtom) {
     const numbers = [atom.protonCountProperty, atom.massNumberProperty, atom.chargeProperty];
     const cross = new Path(new Shape('M-9 -9L9 9M9 -9L-9 9'), { stroke: colors.lit, lineWidth: 4, lineCap: 'round' });
-    const hint = new Text(hintString, {
-      font: palette.font.copy({ size: 22 }),
-      fill: mutedText,
-      maxWidth: 220,
-      centerX: 0,
-      y: 50,
-    });
+    const hint = new Hint(hintString, { side: 'below', textWidth: 200, y: 18 });
     super({
       pickable: false,
       children: [
