@@ -42,11 +42,14 @@ test('a wrong request throws and changes nothing', () => {
   expect(totals()).toEqual([1, 1, 1]);
 });
 
-test('no nucleon hides another, and a single one lies at the centre', () => {
+test('each nucleon touches another and hides none, and a single one lies at the centre', () => {
   const { atom, particles } = atomOf(...Array(10).fill('proton'), ...Array(12).fill('neutron'));
   while (particles.length > 1) {
-    const gaps = particles.flatMap((a, i) => particles.slice(0, i).map((b) => a.destination.distance(b.destination)));
+    const gaps = particles.map((a) =>
+      Math.min(...particles.filter((b) => b !== a).map((b) => a.destination.distance(b.destination))),
+    );
     expect(Math.min(...gaps)).toBeGreaterThanOrEqual(24);
+    expect(Math.max(...gaps)).toBeLessThan(24.2);
     atom.removeParticle(particles.pop()!);
   }
   expect(particles[0].destination).toEqual(atom.positionProperty.value);

@@ -138,8 +138,9 @@ class ParticleAtom extends QorvioObject {
     const center = this.positionProperty.value;
     const nucleusCenter = center.plus(this.nucleusOffsetProperty.value);
     const nucleons = atomLayout.interleave(this.protons.getArray(), this.neutrons.getArray());
+    const places = atomLayout.nucleonPlaces(nucleons.length);
     for (const [index, nucleon] of nucleons.entries()) {
-      nucleon.destination = nucleusCenter.plus(atomLayout.nucleonPlace(index, nucleons.length));
+      nucleon.destination = nucleusCenter.plus(places[index]);
     }
     for (const [index, electron] of this.seats.entries()) {
       if (electron) {

@@ -2,9 +2,10 @@
 import Vector2 from '#mox/Vector2';
 import nuklo from '#nuklo/nuklo';
 
-// Nucleons lie like the seeds of a sunflower. With a smaller spacing, two of them overlap.
-const SPIRAL_SPACING = 15.6;
-const GOLDEN_ANGLE = (137.5 * Math.PI) / 180;
+// Neighbours in the nucleus just touch.
+const NUCLEON_RADIUS = 12;
+const NUCLEON_SPACING = 2 * NUCLEON_RADIUS + 0.1;
+const ROW_SPACING = (NUCLEON_SPACING * Math.sqrt(3)) / 2;
 
 const SHELL_RADII = [130, 210] as const;
 
@@ -12,8 +13,11 @@ const SHELL_RADII = [130, 210] as const;
 const INNER_PLACES = [8, 0];
 const OUTER_PLACES = [15, 7, 11, 3, 13, 5, 9, 1];
 
+// By the number of nucleons.
+const nuclei: (readonly Vector2[])[] = [];
+
 const atomLayout = {
-  NUCLEON_RADIUS: 12,
+  NUCLEON_RADIUS,
   ELECTRON_RADIUS: 9,
   SHELL_RADII,
   INNER_CAPACITY: INNER_PLACES.length,
@@ -23,10 +27,10 @@ const atomLayout = {
     places.map((place) => Vector2.createPolar(SHELL_RADII[shell], (place * Math.PI) / 8)),
   ) as readonly Vector2[],
 
-  nucleonPlace(index: number, count: number): Vector2 {
-    return count === 1
-      ? Vector2.ZERO
-      : Vector2.createPolar(SPIRAL_SPACING * Math.sqrt(index + 0.5), index * GOLDEN_ANGLE);
+  /** Round the origin, from the middle outward. */
+  nucleonPlaces(count: number): readonly Vector2[] {
+    nuclei[count] ??= createNucleus(count);
+    return nuclei[count];
   },
 
   /** Both kinds in turn from the centre outward, and then what is left of the more numerous. */
@@ -36,6 +40,28 @@ const atomLayout = {
     return [...pairs, ...protons.slice(pairCount), ...neutrons.slice(pairCount)];
   },
 };
+
+/** Each nucleon joins at the free place of a honeycomb that is nearest to the middle of those before it. */
+function createNucleus(count: number): Vector2[] {
+  const free = createHoneycomb(Math.ceil(Math.sqrt(count)));
+  const sum = new Vector2(0, 0);
+  const places: Vector2[] = [];
+  while (places.length < count) {
+    const middle = sum.dividedScalar(Math.max(1, places.length));
+    const distances = free.map((place) => place.distance(middle));
+    const [next] = free.splice(distances.indexOf(Math.min(...distances)), 1);
+    places.push(next);
+    sum.add(next);
+  }
+  return places.map((place) => place.minus(sum.dividedScalar(count)));
+}
+
+function createHoneycomb(rowsEachWay: number): Vector2[] {
+  const steps = Array.from({ length: 2 * rowsEachWay + 1 }, (_, index) => index - rowsEachWay);
+  return steps.flatMap((row) =>
+    steps.map((column) => new Vector2((column + (row % 2 ? 0.5 : 0)) * NUCLEON_SPACING, row * ROW_SPACING)),
+  );
+}
 
 nuklo.register('atomLayout', atomLayout);
 export default atomLayout;

@@ -7,7 +7,7 @@ import ShellsNode from '#sims/protiva/view/ShellsNode';
 import Node from '#vellar/nodes/Node';
 
 // Particles must be counted on a phone. Any larger, and the 13 nucleons of carbon reach the inner electrons.
-const PARTICLE_SCALE = 1.7;
+const PARTICLE_SCALE = 1.8;
 
 class SchematicAtomNode extends Node {
   constructor(atom: AtomNumbers) {
@@ -18,12 +18,11 @@ class SchematicAtomNode extends Node {
       ),
     );
     const nucleons = atomLayout.interleave(protons, neutrons);
+    const places = atomLayout.nucleonPlaces(nucleons.length);
     super({
       children: [
         new ShellsNode(),
-        ...nucleons.map((node, index) =>
-          node.setTranslation(atomLayout.nucleonPlace(index, nucleons.length).timesScalar(PARTICLE_SCALE)),
-        ),
+        ...nucleons.map((node, index) => node.setTranslation(places[index].timesScalar(PARTICLE_SCALE))),
         ...electrons.map((node, index) => node.setTranslation(atomLayout.ELECTRON_PLACES[index])),
       ],
     });
