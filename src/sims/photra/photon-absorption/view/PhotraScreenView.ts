@@ -145,7 +145,7 @@ function createTargetItem(target: PhotonTarget): ChoiceItem<PhotonTarget> {
     children: [
       new RichText(formulaOf(kind), { font: palette.largeFont, fill: look.text, x: 4, y: 26 }),
       new Text(label, { font: palette.font, fill: look.mutedText, maxWidth: 150, x: 4, y: 55 }),
-      molecule.mutate({ scale: 0.28, center: new Vector2(178, 24) }),
+      molecule.mutate({ scale: 0.25, center: new Vector2(183, 24) }),
     ],
   });
   return { value: target, label, picture };
