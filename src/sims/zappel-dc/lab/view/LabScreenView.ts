@@ -1,5 +1,7 @@
 // The view of the lab screen: the kit's, with everything in its toolboxes.
 import summaryString from 'string!ZAPPEL_DC/summary';
+import Property from '#pulvo/Property';
+import DragCue from '#sims/common/DragCue';
 import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import type LabScreenModel from '#sims/zappel-dc/lab/model/LabScreenModel';
 import zappelDc from '#sims/zappel-dc/zappelDc';
@@ -17,8 +19,24 @@ class LabScreenView extends ZAPKCScreenView implements HasHelpTopics {
       model.viewTypeProperty,
       (point) => this.circuitLayerNode.globalToLocalPoint(point),
     );
-    super(model, createItems(factory), { showResetAllButton: true, showSeriesAmmeters: true, ...options });
+    const items = createItems(factory);
+    super(model, items, { showResetAllButton: true, showSeriesAmmeters: true, ...options });
     this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summaryString }));
+    this.addCue(items[1].children[0]);
+  }
+
+  /** Beside an icon on the toolbox's first page, while that shows and the table is empty. */
+  private addCue(icon: Node): void {
+    const { carousel } = this.circuitElementToolbox;
+    const { y } = carousel.globalToLocalPoint(icon.globalBounds.center);
+    const cue = new DragCue({ along: 'both', length: 20, left: carousel.localBounds.maxX + 10, y });
+    const { lengthProperty } = this.model.circuit.circuitElements;
+    Property.multilink([carousel.pageNumberProperty, lengthProperty], (page, elementCount) => {
+      cue.detach();
+      if (page === 0 && elementCount === 0) {
+        carousel.addChild(cue);
+      }
+    });
   }
 }
 
