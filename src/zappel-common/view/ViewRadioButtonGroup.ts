@@ -23,7 +23,8 @@ class ViewRadioButtonGroup extends RadioButtonGroup<CircuitElementViewType> {
     const createItem = (value: CircuitElementViewType, labelContent: string) => {
       const node = new BatteryNode(null, null, battery, new Property(value), Fennick.optional, { isIcon: true });
       node.step();
-      node.scale(0.58);
+      // A battery that points left is turned by half a turn, and would show its signs and its light at the bottom.
+      node.scale(0.58, -0.58);
       return { value, node, labelContent };
     };
 
