@@ -212,10 +212,14 @@ class MultipleParticleModel implements Container {
   }
 
   reset(): void {
+    const { substance } = this;
     this.adjustableEpsilonProperty.reset();
-    this.substanceProperty.reset();
     this.stepper.reset();
-    this.initializeParticles(PhaseState.SOLID);
+    this.substanceProperty.reset();
+    // Another substance has filled the container by itself.
+    if (this.substance === substance) {
+      this.initializeParticles(PhaseState.SOLID);
+    }
   }
 
   private get targetScaledEpsilon(): number {
