@@ -33,7 +33,9 @@ export class TouredModel {
 
   reset(): void {
     this.gridProperty.reset();
-    this.puckProperty.reset();
+    if (fault !== 'puck') {
+      this.puckProperty.reset();
+    }
     if (fault !== 'reset') {
       this.sizeProperty.reset();
     }

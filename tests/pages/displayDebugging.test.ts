@@ -2,7 +2,8 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
-import { countDifferences, photograph, readPixels } from '#tests/support/photographs';
+import { countDifferences, photograph } from '#tests/support/photographs';
+import readPixels from '#tests/support/readPixels';
 import TestPointer from '#tests/support/TestPointer';
 import Display, { type DisplayOptions } from '#vellar/display/Display';
 import Image from '#vellar/nodes/Image';

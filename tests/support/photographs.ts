@@ -1,5 +1,6 @@
 // Compares what the page really shows, whichever renderers drew it.
 import { page } from 'vitest/browser';
+import readPixels from '#tests/support/readPixels';
 
 // Of 255. Smaller: the smoothing of a thin tip counts as a difference. Larger: a wrong shade does not.
 const SHADE_TOLERANCE = 32;
@@ -9,14 +10,6 @@ const EVEN_TOLERANCE = 4;
 
 export async function photograph(element: Element): Promise<ImageData> {
   return readPixels(`data:image/png;base64,${await page.screenshot({ element, save: false })}`);
-}
-
-export async function readPixels(url: string): Promise<ImageData> {
-  const image = Object.assign(document.createElement('img'), { src: url });
-  await image.decode();
-  const context = new OffscreenCanvas(image.width, image.height).getContext('2d')!;
-  context.drawImage(image, 0, 0);
-  return context.getImageData(0, 0, image.width, image.height);
 }
 
 /** Renderers smooth edges differently, so a value counts only if it is unlike all around it in the other picture. */

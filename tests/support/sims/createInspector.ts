@@ -1,6 +1,9 @@
-// The half of the tour and of the soak that runs inside the page. Like the probe, it imports only types.
+// The half of the tour and of the soak that runs inside the page. Like the probe, it imports only types of what the
+// page holds.
 import type Bounds2 from '#mox/Bounds2';
-import type { Probe } from '#tests/support/sims/createProbe';
+import readPixels from '#tests/support/readPixels';
+import type { Point, Probe } from '#tests/support/sims/createProbe';
+import type soundManager from '#tonsk/soundManager';
 import type AccessibleSlider from '#trell/accessibility/AccessibleSlider';
 import type Node from '#vellar/nodes/Node';
 
@@ -23,6 +26,9 @@ export interface FuzzOptions {
 }
 
 const POINTERS = 3;
+
+// Of 255. Smaller: a thing that was turned and turned back has other edges. Larger: a pale thing can be out of place.
+const SHADE_TOLERANCE = 32;
 
 // Pixels by which a panel may stick out of the screen: its outline does, where it stands at the very edge.
 const PANEL_TOLERANCE = 1;
@@ -95,6 +101,32 @@ class Inspector {
       .map((node) => ({ node, bounds: this.boundsInWindow(node, shownBounds(node))! }))
       .filter(({ bounds }) => !bounds.isEmpty() && !room.dilated(PANEL_TOLERANCE).containsBounds(bounds))
       .map(({ node, bounds }) => `${node.constructor.name} at ${bounds.roundedOut()}`);
+  }
+
+  /**
+   * Presses Reset All. What the whole page shares, and a screen's reset leaves alone, is put back as well: the lots that
+   * the page draws are those of the last reset, and its sound is on.
+   */
+  reset(button: string): void {
+    qorv.garrow.random.setSeed(1);
+    const sound: typeof soundManager | undefined = Reflect.get(qorv.tonsk, 'soundManager');
+    sound?.enabledProperty.reset();
+    const element = document.querySelector<HTMLElement>(button)!;
+    element.focus();
+    element.click();
+  }
+
+  /** The first place in the layout where two pictures of the window differ. */
+  async findDifference(...pictures: [string, string]): Promise<Point | null> {
+    const [{ data, width }, other] = await Promise.all(pictures.map(readPixels));
+    const pixel = data.findIndex((value, index) => Math.abs(value - other.data[index]) > SHADE_TOLERANCE) >> 2;
+    if (pixel < 0) {
+      return null;
+    }
+    const { screen, sim } = this.probe;
+    const place = sim.display.bounds.center.setXY(pixel % width, Math.floor(pixel / width));
+    const { x, y } = screen.view.globalToLocalPoint(place.multiplyScalar(sim.display.width / width));
+    return [Math.round(x), Math.round(y)];
   }
 
   /** Random pointers and keys; gives the number of their events. Afterwards nothing is held, and no dialog open. */

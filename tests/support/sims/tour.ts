@@ -11,6 +11,9 @@ import type { Control } from '#tests/support/sims/SimDriver';
 // A readout that is broken in every frame gives a new text each time.
 const MOST_FAULTS_A_SCREEN = 10;
 
+// Seconds after a reset. Shorter: a carousel is still on its way back. Longer: only the tour takes longer.
+const SETTLING_TIME = 0.5;
+
 const ENDS = [
   { key: 'End', end: 'max' },
   { key: 'Home', end: 'min' },
@@ -100,16 +103,32 @@ async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome
   for (const fault of await findFaultsInCopy(sim.page)) {
     faults.add(fault);
   }
-  const first = await sim.controls();
+  const fresh = await sim.controls();
   await inspector.evaluate((inspector) => inspector.readTexts());
-  await tryControls(first);
   if (isHome) {
+    await tryControls(fresh);
     return;
   }
+  const button = fresh.find(({ name }) => name === 'Reset All');
+  if (!button) {
+    faults.add('has no Reset All button');
+    return;
+  }
+  const before = await reset(sim, inspector, button);
+  // The reset may have made some anew.
+  await tryControls(before.controls);
   await inspector.evaluate((inspector) => inspector.fuzz());
   // Some show only now.
   await tryControls(await sim.controls());
-  await checkReset(sim, first, faults);
+  const after = await reset(sim, inspector, button);
+  const place = await inspector.evaluate((inspector, pictures) => inspector.findDifference(...pictures), [
+    before.picture,
+    after.picture,
+  ] as const);
+  const difference = compareControls(fresh, after.controls) ?? (place && `another picture at ${place.join(', ')}`);
+  if (difference) {
+    faults.add(`Reset leaves ${difference}`);
+  }
 }
 
 async function moveToBothEnds(sim: SimDriver, inspector: JSHandle<Inspector>, slider: Control, faults: Set<string>) {
@@ -133,25 +152,30 @@ async function moveToBothEnds(sim: SimDriver, inspector: JSHandle<Inspector>, sl
   }
 }
 
-/** One frame passes after the reset, as one had before the first values were read. */
-async function checkReset(sim: SimDriver, first: Control[], faults: Set<string>): Promise<void> {
-  const reset = first.find(({ name }) => name === 'Reset All');
-  if (!reset) {
-    faults.add('has no Reset All button');
-    return;
-  }
-  await sim.page.$eval(reset.selector, (button: HTMLElement) => button.click());
+/** The controls are read after one frame, as those of the fresh screen were. */
+async function reset(sim: SimDriver, inspector: JSHandle<Inspector>, { selector }: Control) {
+  await inspector.evaluate((inspector, button) => inspector.reset(button), selector);
+  await sim.page.mouse.move(0, 0);
   await sim.pass();
+  const controls = await sim.controls();
+  await sim.pass(SETTLING_TIME);
+  return { controls, picture: await photograph(sim) };
+}
 
+/** At half its size: so the browser paints everything anew, and the edges of what has moved are like all others. */
+async function photograph({ page, session }: SimDriver): Promise<string> {
+  const clip = { x: 0, y: 0, ...page.viewportSize()!, scale: 0.5 };
+  const { data } = await session.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true, clip });
+  return `data:image/png;base64,${data}`;
+}
+
+function compareControls(fresh: Control[], present: Control[]): string | null {
   const describe = ({ role, name, state }: Control) => `${role} "${name}"${state && ` (${state})`}`;
-  // Whether there is sound is a setting of the whole page, which a screen's reset leaves alone.
-  const [before, after] = [first, await sim.controls()].map((controls) =>
-    controls.filter(({ name }) => name !== 'Mute Sound').map(describe),
-  );
+  const [before, after] = [fresh, present].map((controls) => controls.map(describe));
   const [lost, gained] = [without(before, after), without(after, before)];
-  if (lost.length > 0 || gained.length > 0) {
-    faults.add(`Reset leaves ${gained.join(', ') || 'nothing'} in place of ${lost.join(', ') || 'nothing'}`);
-  }
+  return lost.length > 0 || gained.length > 0
+    ? `${gained.join(', ') || 'nothing'} in place of ${lost.join(', ') || 'nothing'}`
+    : null;
 }
 
 /** Each of `others` takes away one of its like. */
