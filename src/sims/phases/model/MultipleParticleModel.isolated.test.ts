@@ -116,6 +116,14 @@ describe.each(SubstanceType.VALUES)('$name', (substance) => {
     expect(after(filled(substance, GAS), 15, 1.05)).toBe(LIQUID);
   });
 
+  test('stays where it stands, as a solid that nobody touches', () => {
+    const model = filled(substance);
+    const meanX = () => model.moleculeDataSet.x.reduce((sum, x) => sum + x, 0) / model.moleculeDataSet.count;
+    const start = meanX();
+    run(model, 30);
+    expect(meanX()).toBeCloseTo(start, 1);
+  });
+
   test('keeps its energy without the bath', () => {
     const model = filled(substance, LIQUID);
     run(model, 2);

@@ -1,6 +1,6 @@
 // The phase diagram is a sketch with both axes from 0 to 1, in which the triple point and the critical point of every
 // substance have the same place. On a true scale the triple point would lie on the temperature axis.
-import { linear } from '#mox/scalars';
+import { clamp, linear } from '#mox/scalars';
 import MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
 import type { Transitions } from '#sims/phases/model/substances';
 
@@ -11,8 +11,10 @@ const CRITICAL_Y = 0.6;
 // From here on the few molecules are all vapour, and the marker leaves the line for the region of the gas.
 const LAST_LIQUID_X = 0.58;
 
-// What the lid feels of a vapour that is not squeezed, at most.
+// What the lid feels of a vapour that is not squeezed, at most. From the second place on, every full container shows
+// as much, and less means that molecules have escaped.
 const VAPOUR_PRESSURE = 0.05;
+const ALL_GAS_X = 0.8;
 
 const phaseDiagramScale = {
   TRIPLE_X,
@@ -32,9 +34,16 @@ const phaseDiagramScale = {
     return CRITICAL_Y * (x / CRITICAL_X) ** 2;
   },
 
-  /** On the line while vapour stands over a solid or a liquid, as in any closed vessel; above it when squeezed. */
+  /**
+   * On the line while vapour stands over a solid or a liquid, as in any closed vessel; above it when squeezed. Where
+   * all is gas it falls to 0 with the pressure.
+   */
   yOf(pressure: number, x: number): number {
     const base = phaseDiagramScale.vapourLine(Math.min(x, LAST_LIQUID_X));
+    const leastWhenFull = linear(LAST_LIQUID_X, ALL_GAS_X, 0, VAPOUR_PRESSURE, clamp(x, LAST_LIQUID_X, ALL_GAS_X));
+    if (pressure < leastWhenFull) {
+      return linear(0, leastWhenFull, 0, base, pressure);
+    }
     return linear(VAPOUR_PRESSURE, MultipleParticleModel.MAX_PRESSURE, base, 1, Math.max(pressure, VAPOUR_PRESSURE));
   },
 };

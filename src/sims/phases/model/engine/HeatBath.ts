@@ -40,13 +40,22 @@ class HeatBath {
 
   /** One step of the bath, for the molecules up to `ceiling`. */
   apply(temperature: number, ceiling: number): void {
-    const { y, count } = this.molecules;
+    const { y, vx, count } = this.molecules;
     const ratio = Math.min(MAX_TEMPERATURE_RATIO, temperature / this.measure(ceiling));
     const factor = FRICTION * Math.sqrt(1 + RESCALING_RATE * (ratio - 1));
     const deviation = Math.sqrt(KICK_VARIANCE * temperature);
+    let push = 0;
+    let kicked = 0;
     for (let i = 0; i < count; i++) {
       if (y[i] <= ceiling) {
-        this.kick(i, factor, deviation);
+        push += this.kick(i, factor, deviation);
+        kicked++;
+      }
+    }
+    // Kicks that do not add up to 0 would slide a solid over the smooth floor, to a wall within a minute.
+    for (let i = 0; i < count; i++) {
+      if (y[i] <= ceiling) {
+        vx[i] -= push / kicked;
       }
     }
   }
@@ -64,14 +73,17 @@ class HeatBath {
     return sum / Math.max(1, ways);
   }
 
-  private kick(i: number, factor: number, deviation: number): void {
+  /** Returns the kick's horizontal part. */
+  private kick(i: number, factor: number, deviation: number): number {
     const { vx, vy, spin, kind } = this.molecules;
     const { random } = this;
-    vx[i] = vx[i] * factor + deviation * random.nextGaussian();
+    const push = deviation * random.nextGaussian();
+    vx[i] = vx[i] * factor + push;
     vy[i] = vy[i] * factor + deviation * random.nextGaussian();
     if (kind.inertia > 0) {
       spin[i] = spin[i] * factor + (deviation / Math.sqrt(kind.inertia)) * random.nextGaussian();
     }
+    return push;
   }
 }
 
