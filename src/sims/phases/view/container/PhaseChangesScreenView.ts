@@ -62,6 +62,7 @@ class PhaseChangesScreenView extends SimScreenView {
   readonly phaseDiagram: PhaseDiagram;
 
   private readonly lid: LidNode;
+  private readonly temperatureControl: TemperatureControl;
   private readonly recentTemperatures: number[] = [];
 
   constructor(model: MultipleParticleModel, { hasAdjustableAtom = false }: PhaseChangesScreenViewOptions = {}) {
@@ -74,9 +75,10 @@ class PhaseChangesScreenView extends SimScreenView {
 
     this.addBackground(CNDColorProfile.groundProperty, { top: INSIDE.bottom - 14 });
     this.lid = new LidNode(model, transform);
+    this.temperatureControl = new TemperatureControl(model, { x: 132, y: 514 });
     const inlet = INSIDE.rightBottom.plusXY(0, -30).minus(DIAL);
     this.playArea.children = [
-      new TemperatureControl(model, { x: 132, y: 514 }),
+      this.temperatureControl,
       new PressureDial(model.loadProperty, inlet).setTranslation(DIAL),
       new VesselNode(INSIDE),
       this.createParticles(transform),
@@ -115,6 +117,7 @@ class PhaseChangesScreenView extends SimScreenView {
 
   protected override resetView(): void {
     this.lid.reset();
+    this.temperatureControl.reset();
     this.restartMarker();
   }
 

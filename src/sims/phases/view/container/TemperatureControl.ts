@@ -1,14 +1,19 @@
 // A thermometer with the slider that sets it beside its tube, on one scale, and the reading above. The origin is the
 // centre of the bulb.
+import handImage from 'image!PHASES/pointing-hand.png';
 import meltsString from 'string!PHASES/melts';
+import Matrix3 from '#mox/Matrix3';
 import { linear } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
 import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
+import CNDConstants from '#sims/phases/CNDConstants';
 import type MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
 import CNDColorProfile from '#sims/phases/view/CNDColorProfile';
 import look from '#sims/phases/view/look';
+import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
@@ -21,6 +26,9 @@ const SLIDER_X = -52;
 const TEXT_X = -34;
 
 class TemperatureControl extends Node {
+  /** The hand that invites to heat the solid. It goes for good when that is done. */
+  private readonly invitation: Node;
+
   constructor(
     { temperatureSetPointProperty: kelvins, transitionsProperty }: MultipleParticleModel,
     options?: NodeOptions,
@@ -58,6 +66,22 @@ class TemperatureControl extends Node {
       y: bottom,
     });
 
+    const invitation = new Node({
+      pickable: false,
+      x: SLIDER_X,
+      children: [
+        new DragCue({ along: 'y', length: 17, x: -30 }),
+        new Image(handImage, { matrix: Matrix3.scaling(-0.5, 0.5), x: 22, y: -2 }),
+      ],
+    });
+    kelvins.link((value) => {
+      invitation.y = linear(0, 1, bottom, top, share.value);
+      // Another substance comes as a solid too, and keeps the hand.
+      if (value !== CNDConstants.SOLID_TEMPERATURE * transitionsProperty.value.melting) {
+        invitation.visible = false;
+      }
+    });
+
     const celsius = new DerivedProperty([kelvins], (value) => value - ZERO_CELSIUS);
     const reading = { look, align: 'center', x: TEXT_X } as const;
     super({
@@ -73,8 +97,14 @@ class TemperatureControl extends Node {
           spokenLabel: kelvins.label,
           y: top - 28,
         }),
+        invitation,
       ],
     });
+    this.invitation = invitation;
+  }
+
+  reset(): void {
+    this.invitation.visible = true;
   }
 }
 
