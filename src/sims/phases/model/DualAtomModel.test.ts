@@ -77,9 +77,13 @@ test('a held atom feels its force but stays, and the force is finite even at no 
   expect(model.repulsiveForce).toBe(model.ljPotentialCalculator.calculateRepulsiveLjForce(376 / 8));
 });
 
-test('the inner turning point is found from outside the minimum only', () => {
-  const model = modelOf(atomPairs.neon);
+test('an atom turns round where the energy is that of its start; from σ inward it escapes', () => {
+  const model = modelOf(atomPairs.neon, 450);
+  run(model, 1);
+  expect(model.restDistanceProperty.value).toBe(450);
   expectNear(model.approximateEquivalentPotentialDistance(450), 313.56);
+  expectNear(model.ljPotentialCalculator.calculateOuterTurningDistance(313.62), 450);
+  expect(model.ljPotentialCalculator.calculateOuterTurningDistance(300)).toBe(Infinity);
 
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   expect(model.approximateEquivalentPotentialDistance(340)).toBe(0);

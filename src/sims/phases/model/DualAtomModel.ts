@@ -45,6 +45,9 @@ class DualAtomModel {
   /** The movable atom's x. It changes once a frame, where the atom's own position does so at every small step. */
   readonly distanceProperty = new NumberProperty(0);
 
+  /** Where the atom was last at rest: held, or put there. From here on its energy is constant. */
+  readonly restDistanceProperty = new NumberProperty(0);
+
   /** Before and after another pair takes the place of the two atoms. */
   readonly atomsRemovedEmitter = new Emitter();
   readonly atomsAddedEmitter = new Emitter();
@@ -88,6 +91,7 @@ class DualAtomModel {
     this.movableAtom.setVx(0);
     this.movableAtom.setPosition(distance, 0);
     this.updateForces();
+    this.restDistanceProperty.value = distance;
     this.distanceProperty.value = distance;
   }
 

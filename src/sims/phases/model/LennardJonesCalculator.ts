@@ -55,6 +55,11 @@ class LennardJonesCalculator {
     return 2 ** (1 / 6) * this.sigma;
   }
 
+  /** Where an atom that is let go on the well's inner side turns round. Infinite from σ inward: it escapes. */
+  calculateOuterTurningDistance(distance: number): number {
+    return this.sigma / Math.max(0, 1 - this.sixthPower(distance)) ** (1 / 6);
+  }
+
   private sixthPower(distance: number): number {
     const square = (this.sigma * this.sigma) / (distance * distance);
     return square * square * square;

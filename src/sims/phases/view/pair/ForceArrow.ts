@@ -22,8 +22,11 @@ const MAX_LENGTH = 170;
 const ARROW = { tailWidth: 8, headWidth: 22, headHeight: 16, isHeadDynamic: true, fractionalHeadHeight: 0.7 };
 const BROKEN_SHAPE = 'M0-4H112L106 4H0Z M120-4H154V-11L170 0 154 11V4H114Z';
 
-// Shorter, an arrow is only a dash across its line.
-const MIN_LENGTH = 2;
+// A weaker force has this arrow too: a shorter one is only a dash that points nowhere.
+const MIN_LENGTH = 14;
+
+// Piconewtons. Anything less reads as 0, and has no arrow.
+const LEAST_FORCE = 0.005;
 
 const TAG_GAP = 8;
 const TAG_WIDTH = 82;
@@ -59,13 +62,13 @@ class ForceArrow extends Node {
 
   /** `force` is in piconewtons, positive to the right. */
   show(force: number, unitsPerPiconewton: number): void {
-    const length = Math.abs(force) * unitsPerPiconewton;
+    const length = Math.max(MIN_LENGTH, Math.abs(force) * unitsPerPiconewton);
     this.broken.visible = length > MAX_LENGTH;
-    this.whole.visible = length >= MIN_LENGTH && length <= MAX_LENGTH;
+    this.whole.visible = !this.broken.visible && Math.abs(force) >= LEAST_FORCE;
     if (this.broken.visible) {
       this.broken.rotation = force < 0 ? Math.PI : 0;
     } else if (this.whole.visible) {
-      this.whole.setTailAndTip(0, 0, force * unitsPerPiconewton, 0);
+      this.whole.setTailAndTip(0, 0, Math.sign(force) * length, 0);
     }
     if (this.tag.visible) {
       this.text.text = format.text(Math.abs(force), prefixedFormat.force(force));

@@ -1,5 +1,6 @@
-// The potential energy over the distance, with σ and ε marked, and a marker where the atoms are now. The origin is
-// the left end of the zero line, so that an x here is the same as among the atoms.
+// The potential energy over the distance, with σ and ε marked, and a marker where the atoms are now. A dashed line at
+// the height where the atom was let go shows between which distances it swings. The origin is the left end of the zero
+// line, so that an x here is the same as among the atoms.
 import distanceAxisString from 'string!PHASES/distanceAxis';
 import Bounds2 from '#mox/Bounds2';
 import { clamp } from '#mox/scalars';
@@ -71,7 +72,6 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
   private readonly energyLabels = [1, 0, -1].map((sign) => ({ sign, label: new Text('', TICK_STYLE) }));
 
   private markerDistance = 0;
-  private isLevelShown = false;
 
   constructor(model: DualAtomModel, options?: NodeOptions) {
     super();
@@ -103,6 +103,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
       new Node({ pickable: false, children: [sigmaArrow, sigmaLabel, epsilonLabel] }),
       this.positionMarker,
     ];
+    model.restDistanceProperty.lazyLink(() => this.drawLevel());
     this.mutate(options);
   }
 
@@ -141,6 +142,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
       label.mutate({ right: -8, centerY: -sign * GRID.maxY });
     }
     this.placeMarker();
+    this.drawLevel();
   }
 
   setMarkerEnabled(isEnabled: boolean): void {
@@ -152,30 +154,28 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
     this.placeMarker();
   }
 
-  /** The level line shows how far a held atom will swing when it is let go. */
-  setLevelShown(isShown: boolean): void {
-    this.isLevelShown = isShown;
-    this.placeMarker();
-  }
-
   /** A marker that would leave the grid waits faintly at its edge, where it can still be reached. */
   private placeMarker(): void {
-    const { markerDistance: distance, model, positionMarker } = this;
+    const { markerDistance: distance, positionMarker } = this;
     const x = Math.min(distance, MAX_DISTANCE) * UNITS_PER_PICOMETRE;
     const y = this.yAt(distance, 1);
     positionMarker.setTranslation(x, y);
     positionMarker.opacity = distance > MAX_DISTANCE || Math.abs(y) === GRID.maxY ? 0.5 : 1;
+  }
 
-    this.levelLine.visible =
-      this.isLevelShown && distance > model.ljPotentialCalculator.calculateMinimumForceDistance();
+  /** At the bottom of the well there is no way to go, and no line. */
+  private drawLevel(): void {
+    const { ljPotentialCalculator: calculator, restDistanceProperty } = this.model;
+    const start = restDistanceProperty.value;
+    const bottom = calculator.calculateMinimumForceDistance();
+    this.levelLine.visible = start !== bottom;
     if (this.levelLine.visible) {
-      const level = this.yAt(distance, 2);
-      this.levelLine.setLine(
-        x,
-        level,
-        model.approximateEquivalentPotentialDistance(distance) * UNITS_PER_PICOMETRE,
-        level,
-      );
+      const end =
+        start > bottom
+          ? this.model.approximateEquivalentPotentialDistance(start)
+          : Math.min(calculator.calculateOuterTurningDistance(start), MAX_DISTANCE);
+      const y = this.yAt(start, 2);
+      this.levelLine.setLine(start * UNITS_PER_PICOMETRE, y, end * UNITS_PER_PICOMETRE, y);
     }
   }
 

@@ -68,6 +68,8 @@ const DIAGRAM_PANEL = new Bounds2(12, 12, 786, 286);
 const LANE = { top: 298, bottom: 554 };
 const TICK_SPACING = 100;
 
+const PLUMB_LINE_STYLE = { stroke: look.mutedText, lineWidth: 1.5, lineDash: [2, 5] };
+
 // In σ. From closer in, the atom would be out of sight before it is seen to move.
 const CLOSEST_DRAG = 0.9;
 const KEY_STEP = 5;
@@ -107,12 +109,9 @@ class IxorinScreenView extends SimScreenView {
   private readonly arrowLayer = new Node({ pickable: false });
   private readonly pushPinNode = new PushPinNode();
   private readonly hint = new Hint(pullHintString, { side: 'right', textWidth: 220, y: FIXED_ATOM.y });
-  private readonly plumbLine = new Line(0, 0, 0, 0, {
-    stroke: look.mutedText,
-    lineWidth: 1.5,
-    lineDash: [2, 5],
-    pickable: false,
-  });
+  /** From the atom up to the marker, with a gap for the numbers of the diagram's axis. */
+  private readonly plumbLine = new Node({ pickable: false });
+  private readonly plumbLineInDiagram = new Line(0, GRID.maxY + ZERO_LINE_Y, 0, 0, PLUMB_LINE_STYLE);
 
   private readonly energyProperty = new NumberProperty(0);
   private readonly dragRangeProperty = new Property(new Range(0, MAX_DISTANCE));
@@ -137,6 +136,10 @@ class IxorinScreenView extends SimScreenView {
         .addColorStop(1, CNDColorProfile.backgroundProperty),
       LANE,
     );
+    this.plumbLine.children = [
+      this.plumbLineInDiagram,
+      new Line(0, DIAGRAM_PANEL.bottom, 0, FIXED_ATOM.y, PLUMB_LINE_STYLE),
+    ];
     this.playArea.children = [
       this.createTrack(),
       new Rectangle(DIAGRAM_PANEL, { fill: look.panel, stroke: look.border, cornerRadius: palette.cornerRadius }),
@@ -234,8 +237,8 @@ class IxorinScreenView extends SimScreenView {
     this.plumbLine.visible = distance > 0 && distance <= MAX_DISTANCE;
     if (distance > 0) {
       diagram.setMarkerPosition(distance);
-      const x = this.modelViewTransform.modelToViewX(distance);
-      this.plumbLine.setLine(x, FIXED_ATOM.y, x, ZERO_LINE_Y + diagram.positionMarker.bottom);
+      this.plumbLine.x = this.modelViewTransform.modelToViewX(distance);
+      this.plumbLineInDiagram.setY2(ZERO_LINE_Y + Math.min(diagram.positionMarker.bottom, GRID.maxY));
     }
   }
 
@@ -331,7 +334,6 @@ class IxorinScreenView extends SimScreenView {
     const followHands = () => {
       model.motionPaused = this.draggables.some(({ isHeldProperty }) => isHeldProperty.value);
       model.placeAtom(model.distanceProperty.value);
-      this.interactiveInteractionPotentialDiagram.setLevelShown(model.motionPaused);
     };
     return makeDraggable(node, {
       name,
