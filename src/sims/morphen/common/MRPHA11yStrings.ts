@@ -11,6 +11,8 @@ const MRPHA11yStrings = {
   thermometerPattern: { value: 'Thermometer {{number}}' },
   readingPattern: { value: '{{name}} reads {{temperature}} in the {{material}}.' },
   air: { value: 'air' },
+  flame: { value: 'flame' },
+  ice: { value: 'ice' },
   thingPattern: { value: '{{name}}, {{place}}, holds {{count}} energy chunks.' },
   onPattern: { value: 'on the {{name}}' },
   inPattern: { value: 'in the {{name}}' },

@@ -11,7 +11,15 @@ const colors = {
   tableEdge: '#b9834c',
   underTable: '#30265a',
 
-  material: { iron: '#8b98b4', brick: '#d98a5c', water: '#3fb0f7', oliveOil: '#d3c636', air: '#ffffff' },
+  material: {
+    iron: '#8b98b4',
+    brick: '#d98a5c',
+    water: '#3fb0f7',
+    oliveOil: '#d3c636',
+    air: '#ffffff',
+    flame: '#ff8a22',
+    ice: '#b4e6ff',
+  },
   flameGlow: '#ffa53c',
   light: '#ffe98a',
   chemicalEnergy: '#bf4fc2',

@@ -8,6 +8,7 @@ import Quantity from '#sims/common/Quantity';
 import MRPHConstants from '#sims/morphen/common/MRPHConstants';
 import type ThermalBody from '#sims/morphen/common/model/ThermalBody';
 import ChunkSurroundings from '#sims/morphen/intro/model/ChunkSurroundings';
+import type { Touchable } from '#sims/morphen/intro/model/TemperatureAndColorSensor';
 import morphen from '#sims/morphen/morphen';
 
 export type BurnerID = 'leftBurner' | 'rightBurner';
@@ -17,8 +18,13 @@ const HEIGHT = 0.07;
 const FLAME_HEIGHT = 0.025;
 const MAX_POWER = 3000;
 
-const COLDEST = MRPHConstants.ZERO_CELSIUS;
-const HOTTEST = MRPHConstants.ZERO_CELSIUS + 200;
+// Nothing gets colder than the ice, or hotter than the flame.
+const ICE: Touchable = { id: 'ice', temperature: MRPHConstants.ZERO_CELSIUS };
+const FLAME: Touchable = { id: 'flame', temperature: MRPHConstants.ZERO_CELSIUS + 200 };
+
+// The cone above the bowl that holds the largest flame or heap of ice. The weakest have this share of its size.
+const CONE = { foot: 0.013, radius: 0.032, height: 0.059 };
+const SMALLEST = 0.4;
 
 class Burner {
   readonly id: BurnerID;
@@ -43,11 +49,23 @@ class Burner {
 
   /** Returns the joules that the load has got. */
   heat(load: ThermalBody, dt: number): number {
-    const least = Math.min(0, load.energyAt(COLDEST) - load.energy);
-    const most = Math.max(0, load.energyAt(HOTTEST) - load.energy);
+    const least = Math.min(0, load.energyAt(ICE.temperature) - load.energy);
+    const most = Math.max(0, load.energyAt(FLAME.temperature) - load.energy);
     const heat = clamp(this.powerProperty.value * dt, least, most);
     load.energy += heat;
     return heat;
+  }
+
+  /** The flame or the ice, if it reaches this point. */
+  findAt({ x, y }: Vector2): Touchable | null {
+    const power = this.powerProperty.value;
+    const size = SMALLEST + (1 - SMALLEST) * Math.abs(power / MAX_POWER);
+    const height = (y - CONE.foot) / (size * CONE.height);
+    const distance = Math.abs(x - this.bounds.centerX) / (size * CONE.radius);
+    if (power === 0 || height < 0 || distance + height > 1) {
+      return null;
+    }
+    return power > 0 ? FLAME : ICE;
   }
 
   reset(): void {

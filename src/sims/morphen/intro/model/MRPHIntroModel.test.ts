@@ -80,6 +80,28 @@ describe('heat', () => {
   });
 });
 
+it.each([
+  [0, 20, 'air'],
+  [100, 200, 'flame'],
+  [3000, 200, 'flame'],
+  [-100, 0, 'ice'],
+  [-3000, 0, 'ice'],
+])('at %d W a thermometer in the bowl reads %d °C, in the %s', (power, reading, material) => {
+  const model = createModel();
+  const [inside, above] = model.temperatureAndColorSensors;
+  for (const [sensor, y] of [
+    [inside, 0.02],
+    [above, 0.08],
+  ] as const) {
+    sensor.positionProperty.value = new Vector2(model.leftBurner.bounds.centerX, y);
+    sensor.activeProperty.value = true;
+  }
+  model.leftBurner.powerProperty.value = power;
+  model.step(0);
+  expect([inside.readingProperty.value, inside.materialProperty.value]).toEqual([reading, material]);
+  expect(above.materialProperty.value).toBe('air');
+});
+
 describe('placing', () => {
   it('stops a dragged block at a stand', () => {
     const model = createModel();

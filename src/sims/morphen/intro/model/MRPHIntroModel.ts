@@ -26,7 +26,7 @@ import type Thing from '#sims/morphen/intro/model/RectangularThermalMovableModel
 import type { Support } from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
 import rectangles from '#sims/morphen/intro/model/rectangles';
 import Tabletop from '#sims/morphen/intro/model/Tabletop';
-import TemperatureAndColorSensor from '#sims/morphen/intro/model/TemperatureAndColorSensor';
+import TemperatureAndColorSensor, { type Touchable } from '#sims/morphen/intro/model/TemperatureAndColorSensor';
 import morphen from '#sims/morphen/morphen';
 
 const { SIM_TIME_PER_TICK_NORMAL: TICK, ZERO_CELSIUS } = MRPHConstants;
@@ -126,7 +126,7 @@ class MRPHIntroModel {
     this.fallStepper.step(dt);
     this.clock.step(dt);
     for (const sensor of this.temperatureAndColorSensors) {
-      sensor.read(sensor.activeProperty.value ? this.findBodyAt(sensor.positionProperty.value) : this.air);
+      sensor.read(sensor.activeProperty.value ? this.findTouchableAt(sensor.positionProperty.value) : this.air);
     }
   }
 
@@ -183,9 +183,12 @@ class MRPHIntroModel {
     return found;
   }
 
-  private findBodyAt(point: Vector2): ThermalBody {
+  private findTouchableAt(point: Vector2): Touchable {
     const thing = this.findThingAt(point);
-    return !thing || (thing instanceof Beaker && point.y > thing.thermalContactArea.maxY) ? this.air : thing;
+    if (thing && !(thing instanceof Beaker && point.y > thing.thermalContactArea.maxY)) {
+      return thing;
+    }
+    return this.leftBurner.findAt(point) ?? this.rightBurner.findAt(point) ?? this.air;
   }
 
   private dropLooseThings(dt: number): void {

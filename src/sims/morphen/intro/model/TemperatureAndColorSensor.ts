@@ -7,11 +7,16 @@ import NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';
 import MRPHConstants from '#sims/morphen/common/MRPHConstants';
 import type { Material } from '#sims/morphen/common/model/HeatTransferConstants';
-import type ThermalBody from '#sims/morphen/common/model/ThermalBody';
 import type RectangularThermalMovableModelElement from '#sims/morphen/intro/model/RectangularThermalMovableModelElement';
 import morphen from '#sims/morphen/morphen';
 
 const { ROOM_TEMPERATURE, ZERO_CELSIUS } = MRPHConstants;
+
+/** What a tip can be in: a body that exchanges heat, or what a burner holds. */
+export interface Touchable {
+  readonly id: Material | 'flame' | 'ice';
+  readonly temperature: number;
+}
 
 class TemperatureAndColorSensor {
   readonly positionProperty: Property<Vector2>;
@@ -21,7 +26,7 @@ class TemperatureAndColorSensor {
 
   /** In °C, to a tenth. */
   readonly readingProperty = new NumberProperty(toReading(ROOM_TEMPERATURE));
-  readonly materialProperty = new Property<Material>('air');
+  readonly materialProperty = new Property<Touchable['id']>('air');
 
   /** The thing that has the tip in it, and takes it along. */
   carrier: RectangularThermalMovableModelElement | null = null;
@@ -30,7 +35,7 @@ class TemperatureAndColorSensor {
     this.positionProperty = new Property(position);
   }
 
-  read({ id, temperature }: ThermalBody): void {
+  read({ id, temperature }: Touchable): void {
     this.materialProperty.value = id;
     this.readingProperty.value = toReading(temperature);
   }

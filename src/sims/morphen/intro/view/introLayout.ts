@@ -24,6 +24,8 @@ const introLayout = {
     water: waterString,
     oliveOil: oliveOilString,
     air: MRPHA11yStrings.air.value,
+    flame: MRPHA11yStrings.flame.value,
+    ice: MRPHA11yStrings.ice.value,
     leftBurner: MRPHA11yStrings.leftBurner.value,
     rightBurner: MRPHA11yStrings.rightBurner.value,
   },
