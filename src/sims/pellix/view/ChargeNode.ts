@@ -9,14 +9,11 @@ import Color from '#vellar/util/Color';
 import MathSymbols from '#vellar-qorv/MathSymbols';
 import QorvFont from '#vellar-qorv/QorvFont';
 
-const NEUTRAL = new Color('#9aa3b2');
+const NEUTRAL = new Color('#788296');
 const SIGN_FONT = new QorvFont({ size: 112, weight: 'bold' });
 
-// The share of white in a vanishing charge. More: its sign and its slider are lost on a light ground.
-const PALEST = 0.4;
-
-// Of the greatest charge. On a paler ball only a dark sign can be read.
-const LEAST_FOR_WHITE_SIGN = 0.6;
+// The share of white in a vanishing charge. More: its white sign is lost. Less: it looks as strong as the greatest.
+const PALEST = 0.18;
 
 class ChargeNode extends BallNode {
   readonly colorProperty: ReadOnlyProperty<Color>;
@@ -31,12 +28,11 @@ class ChargeNode extends BallNode {
     });
     this.colorProperty = mainColor;
 
-    const sign = new Text('', { font: SIGN_FONT });
+    const sign = new Text('', { font: SIGN_FONT, fill: 'white' });
     this.addChild(sign);
     chargeProperty.link((charge) => {
-      const share = Math.abs(charge) / chargeProperty.range.max;
       sign.text = charge > 0 ? '+' : charge < 0 ? MathSymbols.MINUS : '0';
-      sign.mutate({ centerX: 0, centerY: 0, fill: share < LEAST_FOR_WHITE_SIGN ? palette.light.text : 'white' });
+      sign.mutate({ centerX: 0, centerY: 0 });
     });
   }
 }

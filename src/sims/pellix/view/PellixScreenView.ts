@@ -3,6 +3,7 @@ import Shape from '#quask/Shape';
 import followProfile from '#sims/common/followProfile';
 import palette from '#sims/common/palette';
 import type PellixModel from '#sims/pellix/model/PellixModel';
+import byProfile from '#sims/pellix/view/byProfile';
 import ChargeNode from '#sims/pellix/view/ChargeNode';
 import createBackdrop from '#sims/pellix/view/createBackdrop';
 import createGlow from '#sims/pellix/view/createGlow';
@@ -21,6 +22,12 @@ export interface PellixScreenViewOptions extends Pick<BenchScreenViewOptions, 's
 
 const look = followProfile(profile);
 
+const TABLE_COLORS = {
+  top: [byProfile('#6b4a78', '#cbb6dd'), byProfile('#8a64a0', '#e2d3ef')],
+  edge: byProfile('#b08cc6', '#f7f0fc'),
+  face: [byProfile('#33204a', '#9a80b4'), byProfile('#4a3168', '#b39bcb')],
+} as const;
+
 class PellixScreenView extends BenchScreenView {
   constructor(model: PellixModel, { legend, ...options }: PellixScreenViewOptions) {
     const [left, right] = model.spheres;
@@ -34,6 +41,7 @@ class PellixScreenView extends BenchScreenView {
         text: profile.forceArrowLabelFillProperty,
         backing: profile.labelShadowFillProperty,
       },
+      tableColors: TABLE_COLORS,
       backdrop: createBackdrop(options.hasTable ? 'macro' : 'atomic'),
       look,
     });

@@ -2,7 +2,7 @@
 import distanceString from 'string!QUADRIX/distance';
 import Bounds2 from '#mox/Bounds2';
 import Property from '#pulvo/Property';
-import addWorkbench from '#sims/common/addWorkbench';
+import addWorkbench, { type WorkbenchColors } from '#sims/common/addWorkbench';
 import ControlPanel from '#sims/common/ControlPanel';
 import format from '#sims/common/format';
 import palette, { type Look } from '#sims/common/palette';
@@ -30,6 +30,8 @@ export interface BenchScreenViewOptions extends SimScreenViewOptions {
   colors: ForceColors;
   /** Under the ruler. Without one, the spheres have no posts either. */
   hasTable: boolean;
+  /** Wood by default. */
+  tableColors?: WorkbenchColors;
   /** Behind everything, over the screen's own color. */
   backdrop?: PaintValue;
   look?: Look;
@@ -49,7 +51,16 @@ const CUE_CLEARANCE = 22;
 class BenchScreenView extends SimScreenView {
   constructor(
     model: BenchModel,
-    { balls, arrowScale, colors, hasTable, backdrop, look = palette.light, ...options }: BenchScreenViewOptions,
+    {
+      balls,
+      arrowScale,
+      colors,
+      hasTable,
+      tableColors,
+      backdrop,
+      look = palette.light,
+      ...options
+    }: BenchScreenViewOptions,
   ) {
     super(model, options);
 
@@ -58,7 +69,7 @@ class BenchScreenView extends SimScreenView {
     }
     if (hasTable) {
       // On a warmed wall the backings of the texts would show as patches.
-      addWorkbench(this, rulerBottom - 22, rulerBottom + 12, { warmsWall: false });
+      addWorkbench(this, rulerBottom - 22, rulerBottom + 12, { warmsWall: false, colors: tableColors });
     }
     this.playArea.children = [
       createGrid(),
