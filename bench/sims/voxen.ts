@@ -3,7 +3,7 @@ import type { BusyState, BusyStates } from '#tests/support/sims/busyStates';
 export default {
   async 'twenty charges, one dragged'(sim) {
     for (let index = 1; index < 20; index++) {
-      const slot = index % 2 ? 'Take out: −1 nC' : 'Take out: +1 nC';
+      const slot = index % 2 ? 'Take out: minus 1 nanocoulomb' : 'Take out: plus 1 nanocoulomb';
       await sim.hand.drag(slot, [120 + 190 * (index % 5), 70 + 110 * Math.floor(index / 5)], 1);
     }
     await sim.hand.press([512, 309]);
@@ -13,7 +13,7 @@ export default {
 
 export const guidePicture: BusyState = async (sim) => {
   await sim.hand.drag([512, 309], [362, 259]);
-  await sim.hand.drag('Take out: −1 nC', [662, 259]);
+  await sim.hand.drag('Take out: minus 1 nanocoulomb', [662, 259]);
   await sim.hand.drag('Take out: Field sensor', [430, 400]);
   let grip = await sim.placeOf('Take out: Potential sensor');
   for (const x of [300, 220, 512, 724, 804]) {

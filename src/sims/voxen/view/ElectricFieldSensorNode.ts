@@ -2,6 +2,7 @@
 import probeImage from 'image!VOXEN/fieldProbe.svg';
 import directionString from 'string!VOXEN/fieldDirection';
 import strengthString from 'string!VOXEN/fieldStrength';
+import Bounds2 from '#mox/Bounds2';
 import { moduloBetweenDown, toDegrees } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
@@ -27,38 +28,65 @@ const LEAST_FIELD = 0.05;
 const LABEL_WIDTH = 112;
 const LABEL_HEIGHT = 48;
 
-// From the probe to the middle of its label, which thus clears a fingertip.
-const LABEL_DISTANCE = 50;
+// Between the probe's center and its label, which thus clears a fingertip.
+const LABEL_GAP = 26;
+
+// Of the middle of a label beside its probe. Lower: it hangs over the toolbox on which the probe all but lies.
+const BESIDE_Y = -12;
 
 class ElectricFieldSensorNode extends Node {
   readonly draggable: Draggable<Vector2>;
+  /** It belongs under the charges, which it may cross. */
+  readonly arrow = createArrow(0);
 
-  constructor({ positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>, name: string, stage: Stage) {
+  /** `isOnControl` tells of a place where the label would cover one. */
+  constructor(
+    { positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>,
+    name: string,
+    stage: Stage,
+    isOnControl: (place: Bounds2) => boolean,
+  ) {
     super();
     const { transform, boundsProperty } = stage;
-    const arrow = createArrow(0);
     const probe = new Node({ children: [new Image(probeImage, { center: Vector2.ZERO })] });
     const label = createLabel(readingProperty);
-    this.children = [arrow, probe, label];
+    this.children = [probe, label];
     this.draggable = stage.place(probe, name, positionProperty);
 
-    isActiveProperty.link((isActive) => this.setVisible(isActive));
+    isActiveProperty.link((isActive) => {
+      this.visible = isActive;
+      this.arrow.visible = isActive;
+    });
     Property.multilink([positionProperty, readingProperty, boundsProperty], (position, reading, bounds) => {
-      const { x, y } = transform.modelToViewPosition(position);
+      const center = transform.modelToViewPosition(position);
       const field = reading ?? Vector2.ZERO;
       const scale = Math.min(ARROW_SCALE, LONGEST_ARROW / field.magnitude());
-      arrow.setTailAndTip(x, y, x + scale * field.x, y - scale * field.y);
+      this.arrow.setTailAndTip(center.x, center.y, center.x + scale * field.x, center.y - scale * field.y);
 
-      // Above the probe, unless the arrow or the window's edge is there.
       const room = transform.modelToViewBounds(bounds).erodedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
-      const isBelow = field.y > Math.abs(field.x) / 3 || y - LABEL_DISTANCE < room.minY;
-      label.translation = room.closestPointTo(new Vector2(x, y + (isBelow ? LABEL_DISTANCE : -LABEL_DISTANCE)));
+      const places = listLabelOffsets(field).map((offset) => room.closestPointTo(center.plus(offset)));
+      const isFree = ({ x, y }: Vector2) => {
+        const place = new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
+        return !place.dilated(LABEL_GAP / 2).containsPoint(center) && !isOnControl(place);
+      };
+      label.translation = places.find(isFree) ?? places[0];
     });
   }
 
   static createIcon(): Node {
     return new Node({ children: [createArrow(46), new Image(probeImage, { center: Vector2.ZERO })], rotation: -0.4 });
   }
+}
+
+/** From the probe to the middle of its label: above it if possible, and never on the arrow. The best comes first. */
+function listLabelOffsets(field: Vector2): Vector2[] {
+  const [above, below] = [-1, 1].map((side) => new Vector2(0, side * (LABEL_GAP + LABEL_HEIGHT / 2)));
+  const [left, right] = [-1, 1].map((side) => new Vector2(side * (LABEL_GAP + LABEL_WIDTH / 2), BESIDE_Y));
+  const beside = field.x > 0 ? [left, right] : [right, left];
+  if (Math.abs(field.y) <= Math.abs(field.x) / 3) {
+    return [above, below, ...beside];
+  }
+  return [field.y > 0 ? below : above, ...beside];
 }
 
 function createArrow(length: number): ArrowNode {

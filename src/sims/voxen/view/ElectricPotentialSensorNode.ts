@@ -42,21 +42,27 @@ class ElectricPotentialSensorNode extends Node {
 
   constructor(model: VoxenModel, { transform, boundsProperty }: Stage) {
     super();
-    const { positionProperty, readingProperty, isActiveProperty } = model.electricPotentialSensor;
+    const { electricPotentialLines, electricPotentialSensor } = model;
+    const { positionProperty, readingProperty, isActiveProperty } = electricPotentialSensor;
     const pencil = new PencilButton({
       ...BUTTON,
       iconWidth: 36,
       iconHeight: 28,
       centerX: -28,
       innerContent: drawString,
-      listener: () => model.addElectricPotentialLine(),
+      listener: () => {
+        // A second tap at one place would lay the same line, with one more label, on the first.
+        if (!electricPotentialLines.some(({ position }) => position.equals(electricPotentialSensor.position))) {
+          model.addElectricPotentialLine();
+        }
+      },
     });
     const eraser = new EraserButton({
       ...BUTTON,
       iconWidth: 32,
       centerX: 28,
       innerContent: eraseString,
-      listener: () => model.electricPotentialLines.clear(),
+      listener: () => electricPotentialLines.clear(),
     });
     const readout = new Readout(readingProperty, {
       format: VoxenConstants.POTENTIAL_FORMAT,

@@ -113,10 +113,12 @@ class VoxenScreenView extends SimScreenView {
     const { model, stage } = this;
     const { measuringTape, electricPotentialSensor, electricFieldSensors } = model;
     const chargeLayer = new Node();
-    const fieldSensorNodes = electricFieldSensors.map(
-      (sensor, index) =>
-        new ElectricFieldSensorNode(sensor, StringUtils.fillIn(sensorPattern, { number: index + 1 }), stage),
-    );
+    const isOnControl = (place: Bounds2) =>
+      [...this.controlArea.children, this.resetButton].some(({ bounds }) => bounds.intersectsBounds(place));
+    const fieldSensorNodes = electricFieldSensors.map((sensor, index) => {
+      const name = StringUtils.fillIn(sensorPattern, { number: index + 1 });
+      return new ElectricFieldSensorNode(sensor, name, stage, isOnControl);
+    });
     const potentialSensorNode = new ElectricPotentialSensorNode(model, stage);
     const tapeNode = new MeasuringTapeNode(measuringTape, {
       transform: stage.transform,
@@ -124,6 +126,7 @@ class VoxenScreenView extends SimScreenView {
       format: { unit: 'cm', scale: 100, decimals: 1 },
       look,
     });
+    this.playArea.addChild(new Node({ children: fieldSensorNodes.map(({ arrow }) => arrow) }));
     // The small things lie on top, where the large ones cannot bury them.
     this.toolLayer.children = [tapeNode, potentialSensorNode, chargeLayer, ...fieldSensorNodes];
     this.toolLayer.accessibleOrder = [chargeLayer, ...fieldSensorNodes, potentialSensorNode, tapeNode];
