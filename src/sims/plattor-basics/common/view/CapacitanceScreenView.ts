@@ -28,6 +28,7 @@ import VoltmeterNode from '#sims/plattor-basics/common/view/VoltmeterNode';
 import WireNode from '#sims/plattor-basics/common/view/WireNode';
 import plattorBasics from '#sims/plattor-basics/plattorBasics';
 import Circle from '#vellar/nodes/Circle';
+import Rectangle from '#vellar/nodes/Rectangle';
 
 const { battery, bulb, bottomPlate, BOTTOM_WIRE_Y } = circuitLayout;
 const { CAPACITANCE_COLOR, POSITIVE_CHARGE_COLOR, ENERGY_COLOR, CONNECTION_POINT_COLOR } = PLTBConstants;
@@ -38,21 +39,29 @@ const BULB_WIRE_X = 822;
 const CONTROL_PANEL_WIDTH = 462;
 
 class CapacitanceScreenView extends SimScreenView {
+  private readonly switchNode: SwitchNode;
+
   constructor(model: CapacitanceModel) {
     super(model, { summary: summaryString });
     const { circuit } = model;
     this.addBackground(verticalFade(0, this.layoutBounds.maxY, '#b9dcfa', '#e6f3fe'));
+    this.switchNode = new SwitchNode(circuit.circuitSwitch);
     this.playArea.children = [
+      new Rectangle(12, 100, 1000, 408, { fill: '#f6f9fd', cornerRadius: palette.cornerRadius }),
       ...createWires().map((wire) => new WireNode(wire)),
       new BatteryNode(circuit.batteryVoltageProperty, { translation: battery }),
       new BulbNode(circuit.brightnessProperty, { translation: bulb }),
       new CapacitorNode(circuit.capacitor),
       new Circle(7, { fill: CONNECTION_POINT_COLOR, x: bottomPlate.x, y: BOTTOM_WIRE_Y }),
       new VoltmeterNode(circuit.capacitor),
-      new SwitchNode(circuit.circuitSwitch),
+      this.switchNode,
     ];
     this.addControls(circuit);
     this.addMeters(model);
+  }
+
+  protected override resetView(): void {
+    this.switchNode.reset();
   }
 
   private addControls({ batteryVoltageProperty, circuitSwitch }: ParallelCircuit): void {

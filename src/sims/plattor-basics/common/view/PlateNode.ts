@@ -17,7 +17,7 @@ const HALF_TINT_DENSITY = 2e-8;
 const STRONGEST_TINT = 0.4;
 
 // The signs of the bottom plate show through the top one. Clearer: they mingle with its own.
-const TOP_OPACITY = 0.4;
+const TOP_OPACITY = 0.75;
 
 class PlateNode extends Node {
   constructor(capacitor: Capacitor, { polarity }: PlateChargeOptions) {
