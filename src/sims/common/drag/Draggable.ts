@@ -80,9 +80,9 @@ export interface DraggableOptions<T> {
   keepHeld?: boolean;
   /**
    * Where the thing is, in a sentence at most. Screen readers hear it when keys have moved the thing and rest. A
-   * `Quantity` says its value by default.
+   * `Quantity` says its value by default. Null if the page itself tells of the move.
    */
-  spokenPlace?: () => string;
+  spokenPlace?: () => string | null;
   /** Before each move by key: where it heads on the screen, at the key's speed. */
   keyMove?: (viewVelocity: Vector2) => void;
   /** The last arrow key has come up. With `keepHeld`, the thing is still held. */
@@ -316,7 +316,12 @@ class Draggable<T> {
         if (this.hand === 'keys') {
           keyMoveEnd?.();
           if (spokenPlace) {
-            speech = timer.setTimeout(() => ariaHerald.announcePolite(spokenPlace()), SPEECH_DELAY);
+            speech = timer.setTimeout(() => {
+              const place = spokenPlace();
+              if (place !== null) {
+                ariaHerald.announcePolite(place);
+              }
+            }, SPEECH_DELAY);
           }
           if (!keepHeld) {
             this.letGo(false);

@@ -9,7 +9,6 @@ import summaryString from 'string!INDUXA/summary';
 import twoCoilsString from 'string!INDUXA/twoCoils';
 import type Fennick from '#fennick/Fennick';
 import ChoiceControl from '#sims/common/ChoiceControl';
-import createShadow from '#sims/common/createShadow';
 import FlagControl from '#sims/common/FlagControl';
 import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
@@ -36,9 +35,8 @@ import utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
 
 const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
 
-// The heights of the bench's edges. The board and the large coil stand on it.
-const BENCH = { back: 326, front: 418, underside: 432 };
-const COIL_FOOT = 374;
+// The edge of the bench, under the wall on which the circuit is mounted.
+const EDGE = { top: 418, bottom: 432 };
 
 class InduxaView extends SimScreenView {
   private readonly magnetNode: MagnetNode;
@@ -58,7 +56,6 @@ class InduxaView extends SimScreenView {
 
     this.addBench();
     this.playArea.children = [
-      createShadow(58, 9, { x: aligner.bottomCoilPosition.x, y: COIL_FOOT }),
       new FieldLinesNode(model),
       new Image(boardImage, { x: 10, y: 10 }),
       new WiresNode(aligner, showTopCoilProperty),
@@ -75,7 +72,10 @@ class InduxaView extends SimScreenView {
     ];
     this.addPanels('rightBottom', createControls(model));
     model.pulseEndedEmitter.addListener((peaks) => {
-      utteranceQueue.addToBack(new Utterance({ alert: describePulse(peaks), uniqueGroupId: 'pulse' }));
+      // In one announcement, since a second one may cut off the first; and none while the magnet moves on.
+      const alert = `${describePulse(peaks)} ${describeMagnet(model)}`;
+      const predicate = () => voltageProperty.value === 0;
+      utteranceQueue.addToBack(new Utterance({ alert, predicate, uniqueGroupId: 'pulse' }));
     });
   }
 
@@ -84,11 +84,11 @@ class InduxaView extends SimScreenView {
   }
 
   private addBench(): void {
-    const { back, front, underside } = BENCH;
-    this.addBackground(verticalFade(0, back, 'rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.5)'), { bottom: back });
-    this.addBackground(verticalFade(back, front, '#ecd2a8', '#fbeed6'), { top: back, bottom: front });
-    this.addBackground(verticalFade(front, underside, '#dcae72', '#c48f52'), { top: front, bottom: underside });
-    this.addBackground(verticalFade(underside, underside + 50, '#4a6a9c', '#7ba3d4'), { top: underside });
+    const { top, bottom } = EDGE;
+    const wall = verticalFade(0, top, 'rgba(255, 255, 255, 0.75)', 'rgba(255, 255, 255, 0.45)');
+    this.addBackground(wall, { bottom: top });
+    this.addBackground(verticalFade(top, bottom, '#dcae72', '#c48f52'), { top, bottom });
+    this.addBackground(verticalFade(bottom, bottom + 50, '#4a6a9c', '#7ba3d4'), { top: bottom });
   }
 }
 

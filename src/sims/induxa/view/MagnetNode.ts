@@ -46,6 +46,7 @@ class MagnetNode extends Node {
       south.centerX = -side * LETTER_X;
     });
 
+    let grabbedAt = magnet.position;
     this.draggable = makeDraggable(this, {
       name: magnetString,
       positionProperty: targetProperty,
@@ -54,7 +55,11 @@ class MagnetNode extends Node {
       keySpeed: KEY_SPEED,
       // A halt after the first step would show on the meter as a flick of its own.
       keyDelay: 0,
-      spokenPlace: () => describeMagnet(model),
+      start: () => {
+        grabbedAt = magnet.position;
+      },
+      // Every move ends in a pulse, with which the page tells the place. Only a magnet that a wire has stopped is silent.
+      spokenPlace: () => (magnet.position.equals(grabbedAt) ? describeMagnet(model) : null),
       cue,
     });
   }

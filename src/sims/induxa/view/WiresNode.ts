@@ -15,6 +15,9 @@ const BEND = 14;
 // How far a wire runs on from a coil's end before it turns.
 const LEAD = 22;
 
+// How far a wire runs on under the picture of its coil, to where that bends away. Shorter: a hairline parts the two.
+const OVERLAP = 11;
+
 // Where the wire to the upper coil rises.
 const RISER_X = 320;
 
@@ -29,22 +32,23 @@ class WiresNode extends Node {
       [tip, voltmeterPosition.plusXY(CONTACT_X, 0)],
       [lower.bottomEnd, lower.bottomEnd.plusXY(0, LEAD), new Vector2(side.x, lower.bottomEnd.y + LEAD), side],
     ];
-    const toOneCoil = [[tip, lower.topEnd]];
+    const [lowerStart, upperStart] = [lower, upper].map(({ topEnd }) => topEnd.plusXY(OVERLAP, 0));
+    const toOneCoil = [[tip, lowerStart]];
     const toTwoCoils = [
-      [tip, new Vector2(RISER_X, tip.y), new Vector2(RISER_X, upper.topEnd.y), upper.topEnd],
+      [tip, new Vector2(RISER_X, tip.y), new Vector2(RISER_X, upperStart.y), upperStart],
       [
         upper.bottomEnd,
         upper.bottomEnd.plusXY(0, LEAD),
         new Vector2(lower.topEnd.x - LEAD, upper.bottomEnd.y + LEAD),
         lower.topEnd.plusXY(-LEAD, 0),
-        lower.topEnd,
+        lowerStart,
       ],
     ];
 
     const strands = [
-      new Path(null, { stroke: palette.shadow, lineWidth: 7, y: 3 }),
-      new Path(null, { stroke: '#a8501e', lineWidth: 7 }),
-      new Path(null, { stroke: '#f0a062', lineWidth: 3.5 }),
+      new Path(null, { stroke: palette.shadow, lineWidth: 7, lineCap: 'round', y: 3 }),
+      new Path(null, { stroke: '#a8501e', lineWidth: 7, lineCap: 'round' }),
+      new Path(null, { stroke: '#f0a062', lineWidth: 3.5, lineCap: 'round' }),
     ];
     this.children = strands;
     showTopCoilProperty.link((isShown) => {
