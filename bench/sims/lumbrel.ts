@@ -4,7 +4,7 @@ export default {
   async 'the wave with both meters'(sim) {
     await sim.showScreen(3);
     await sim.hand.tap('Angles');
-    await sim.hand.drag('Take out: Wave sensor', [140, 412]);
+    await sim.hand.drag('Take out: Wave sensor', [222, 412]);
     await sim.hand.drag('Probe 1 of the wave sensor', [285, 215]);
     await sim.hand.drag('Probe 2 of the wave sensor', [446, 452]);
     await sim.hand.drag('Take out: Intensity', [470, 56]);

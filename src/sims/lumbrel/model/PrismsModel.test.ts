@@ -7,15 +7,16 @@ import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
 import Prism from '#sims/lumbrel/model/Prism';
 import PrismsModel from '#sims/lumbrel/model/PrismsModel';
 import substances from '#sims/lumbrel/model/substances';
-import traceLight from '#sims/lumbrel/model/traceLight';
+import traceLight, { type Beam } from '#sims/lumbrel/model/traceLight';
 import seededRandom from '#tests/support/seededRandom';
 
 function trace(prisms: Prism[], x: number, y: number, angle: number) {
   const source = new Ray2(new Vector2(x, y), Vector2.createPolar(1, toRadians(angle)));
   const bodies = prisms.map((prism) => prism.toBody());
-  return traceLight(source, 589, bodies, substances.glass, { minPower: 0.002, maxSegments: 60 });
+  return traceLight(source, [589], bodies, substances.glass, { minPower: 0.002, maxSegments: 60 }).flatMap(toRays);
 }
 
+const toRays = ({ rays }: Beam) => rays;
 const directionOf = ({ tail, tip }: LightSegment) => toDegrees(tip.minus(tail).angle());
 const leaves = ({ tail, tip }: LightSegment) => tail.distance(tip) > 2000;
 const strongestLeaving = (segments: readonly LightSegment[]) =>
@@ -28,7 +29,9 @@ describe('the table at the start', () => {
     [700, 64.87],
   ])('turns %d nm by %d°', (wavelength, deviation) => {
     const { spectrumProperty, lamp } = new PrismsModel();
-    const ray = strongestLeaving(spectrumProperty.value.filter((segment) => segment.wavelength === wavelength));
+    const ray = strongestLeaving(
+      spectrumProperty.value.flatMap(toRays).filter((segment) => segment.wavelength === wavelength),
+    );
     expect(lamp.angleProperty.value - directionOf(ray)).toBeCloseTo(deviation, 2);
   });
 
@@ -47,6 +50,24 @@ describe('the table at the start', () => {
     model.isLightOnProperty.value = false;
     expect([...model.raysProperty.value, ...model.spectrumProperty.value]).toEqual([]);
   });
+});
+
+it('leaves no gap between the colors that part at a corner', () => {
+  const { rightAngled, spectrumProperty } = new PrismsModel();
+  rightAngled.angleProperty.value = 40;
+  rightAngled.positionProperty.value = new Vector2(200, -120);
+  rightAngled.isOutProperty.value = true;
+
+  const corner = rightAngled.place(rightAngled.corners[2]);
+  const [blue, red] = spectrumProperty.value
+    .filter(({ rays }) => rays.some(({ tip }) => tip.distance(corner) < 0.1))
+    .sort((a, b) => a.rays[0].wavelength - b.rays[0].wavelength)
+    .map(toRays);
+  expect([blue[0].wavelength, red[red.length - 1].wavelength]).toEqual([400, 700]);
+  const [before, behind] = [blue[blue.length - 1], red[0]];
+  expect(before.wavelength).toBeCloseTo(behind.wavelength, 1);
+  expect(before.tail.distance(behind.tail)).toBeLessThan(0.01);
+  expect(before.tip.distance(behind.tip)).toBeLessThan(0.1);
 });
 
 describe('tracing', () => {

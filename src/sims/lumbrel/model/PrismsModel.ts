@@ -1,4 +1,4 @@
-// A lamp and three transparent bodies on a table. White light is 31 wavelengths of equal power, each traced by itself.
+// A lamp and three transparent bodies on a table. White light has equal power at all wavelengths, of which 31 are traced.
 import Ray2 from '#mox/Ray2';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
@@ -11,11 +11,13 @@ import Piece from '#sims/lumbrel/model/Piece';
 import Prism from '#sims/lumbrel/model/Prism';
 import separateWhite from '#sims/lumbrel/model/separateWhite';
 import substances from '#sims/lumbrel/model/substances';
-import traceLight, { type TracedSegment, type TraceLimits } from '#sims/lumbrel/model/traceLight';
+import traceLight, { type Beam, type TraceLimits } from '#sims/lumbrel/model/traceLight';
 
 const ONE_COLOR_LIMITS: TraceLimits = { minPower: 0.002, maxSegments: 60 };
-// For each wavelength. Fainter colors are black on the screen, and would be half of the work.
-const WHITE_LIMITS: TraceLimits = { minPower: 0.025, maxSegments: 30 };
+// Fainter beams are black on the screen, and would be half of the work.
+const WHITE_LIMITS: TraceLimits = { minPower: 0.025, maxSegments: 930 };
+
+const WHITE_WAVELENGTHS = Array.from({ length: 31 }, (_, index) => optics.MIN_WAVELENGTH + 10 * index);
 
 const SIDE = 160;
 const HEIGHT = (SIDE * Math.sqrt(3)) / 2;
@@ -25,7 +27,6 @@ const LAMP_ANGLE = 30;
 const LAMP_POSITION = new Vector2(-SIDE / 4, HEIGHT / 6).minus(Vector2.createPolar(185, toRadians(LAMP_ANGLE)));
 
 class PrismsModel extends LumbrelModel {
-  static readonly WHITE_WAVELENGTHS = Array.from({ length: 31 }, (_, index) => optics.MIN_WAVELENGTH + 10 * index);
   /** From the lamp's middle to its mouth. */
   static readonly LAMP_REACH = 56;
 
@@ -38,8 +39,8 @@ class PrismsModel extends LumbrelModel {
 
   /** Light of one color, or white light whose colors run together. */
   readonly raysProperty = new Property<readonly LightSegment[]>([]);
-  /** The wavelengths of white light, from where they part. */
-  readonly spectrumProperty = new Property<readonly TracedSegment[]>([]);
+  /** White light whose colors have parted. */
+  readonly spectrumProperty = new Property<readonly Beam[]>([]);
 
   private readonly prisms = [this.equilateral, this.rightAngled, this.slab];
 
@@ -68,16 +69,15 @@ class PrismsModel extends LumbrelModel {
     const direction = Vector2.createPolar(1, toRadians(lamp.angleProperty.value));
     const source = new Ray2(lamp.place(new Vector2(PrismsModel.LAMP_REACH, 0)), direction);
     const bodies = this.prisms.filter((prism) => prism.isOutProperty.value).map((prism) => prism.toBody());
-    const traceOne = (wavelength: number, limits: TraceLimits) =>
-      this.isLightOnProperty.value ? traceLight(source, wavelength, bodies, this.substanceProperty.value, limits) : [];
+    const trace = (wavelengths: readonly number[], limits: TraceLimits) =>
+      this.isLightOnProperty.value ? traceLight(source, wavelengths, bodies, this.substanceProperty.value, limits) : [];
 
     if (this.isWhiteProperty.value) {
-      const traces = PrismsModel.WHITE_WAVELENGTHS.map((wavelength) => traceOne(wavelength, WHITE_LIMITS));
-      const { white, spectrum } = separateWhite(traces, WHITE_LIMITS.minPower);
+      const { white, spectrum } = separateWhite(trace(WHITE_WAVELENGTHS, WHITE_LIMITS));
       this.raysProperty.value = white;
       this.spectrumProperty.value = spectrum;
     } else {
-      this.raysProperty.value = traceOne(this.wavelengthProperty.value, ONE_COLOR_LIMITS);
+      this.raysProperty.value = trace([this.wavelengthProperty.value], ONE_COLOR_LIMITS).flatMap(({ rays }) => rays);
       this.spectrumProperty.value = [];
     }
   }

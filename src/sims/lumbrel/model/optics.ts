@@ -26,6 +26,12 @@ const optics = {
   /** How far a ray that meets nothing is followed, in view units: out of the widest window. */
   FAR: 3000,
 
+  /** How far two wavelengths part, as a share of how far all of them do. It is the same for every substance. */
+  dispersionShare(shorter: number, longer: number): number {
+    const { MIN_WAVELENGTH, MAX_WAVELENGTH } = optics;
+    return (shorter ** -2 - longer ** -2) / (MIN_WAVELENGTH ** -2 - MAX_WAVELENGTH ** -2);
+  },
+
   cross(n1: number, n2: number, cosIncident: number): Crossing {
     const cosSquared = 1 - (n1 / n2) ** 2 * (1 - cosIncident ** 2);
     const cos = Math.sqrt(Math.abs(cosSquared));

@@ -1,4 +1,5 @@
-// Follows light of one wavelength through bodies of one substance, in air. At each face a ray splits as `optics` says.
+// Follows light through bodies of one substance, in air. At each face a ray splits as `optics` says. Neighbouring
+// wavelengths go on as one beam for as long as they meet the same faces.
 // Bodies that overlap or touch are one body. Whether a ray is inside is always found from where it is, and never from
 // the faces that it has crossed, so the lamp may stand in a body.
 import Ray2 from '#mox/Ray2';
@@ -7,7 +8,7 @@ import ColoredRay from '#sims/lumbrel/model/ColoredRay';
 import type ConvexBody from '#sims/lumbrel/model/ConvexBody';
 import type { Stretch } from '#sims/lumbrel/model/ConvexBody';
 import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
-import optics from '#sims/lumbrel/model/optics';
+import optics, { type Crossing } from '#sims/lumbrel/model/optics';
 import type { Substance } from '#sims/lumbrel/model/substances';
 
 /** Trapped light never fades, so both are needed. */
@@ -18,19 +19,46 @@ export interface TraceLimits {
 
 export interface TracedSegment extends LightSegment {
   readonly wavelength: number;
-  /** What happened to it at each face so far, one bit a face after a leading 1: reflected is 0, refracted 1. */
-  readonly course: number;
 }
 
-interface WaitingRay {
+/** Rays that have met the same faces. The light of the wavelengths between them fills the space between them. */
+export interface Beam {
+  /** In the order of their wavelengths. */
+  readonly rays: readonly TracedSegment[];
+  /** Of the faces where all of them start and end. Null at the lamp, and for light that meets nothing more. */
+  readonly tailNormal: Vector2 | null;
+  readonly tipNormal: Vector2 | null;
+}
+
+/** How a ray sets out. */
+interface Start {
+  tail: Vector2;
+  direction: Vector2;
+  power: number;
+  /** In vacuum. */
+  wavelength: number;
+}
+
+/** Its way to the next face, and what becomes of it there. */
+interface Flight extends TracedSegment {
   ray: ColoredRay;
-  course: number;
-  /** The first stretch of substance that lies ahead. */
-  stretch: Stretch | null;
+  /** Points out of the body. */
+  tipNormal: Vector2 | null;
+  crossing: Crossing | null;
+  /** Of the index of refraction on this side to that on the other. */
+  indexRatio: number;
 }
 
-const isWeaker = (a: WaitingRay, b: WaitingRay) => a.ray.power < b.ray.power;
+interface TracedBeam extends Beam {
+  readonly rays: readonly Flight[];
+}
+
 const startsEarlier = (a: Stretch, b: Stretch) => a.start < b.start;
+const powerOf = ({ rays }: Beam) => rays[rays.length >> 1].power;
+const isWeaker = (a: Beam, b: Beam) => powerOf(a) < powerOf(b);
+const isReflectedWhole = ({ crossing }: Flight) => crossing !== null && crossing.cosRefracted === null;
+const haveSameFate = (a: Flight, b: Flight) =>
+  a.tipNormal === b.tipNormal && isReflectedWhole(a) === isReflectedWhole(b);
 
 // Lengths below it are rounding errors.
 const EPSILON = 1e-6;
@@ -38,56 +66,114 @@ const EPSILON = 1e-6;
 // Round places and angles often send a ray exactly into a corner, where it has no face. This sends it just past.
 const START_SHIFT = new Vector2(0.00137, 0.00085);
 
-/** The strongest rays are followed first, so the limits cut off only the faintest. */
+// In nanometres, between the last two rays that go on together and part. Larger: a dark gap opens between the beams.
+const PARTING_STEP = 0.05;
+
+/** The strongest beams are followed first, so the limits cut off only the faintest. The wavelengths grow. */
 export default function traceLight(
   source: Ray2,
-  wavelength: number,
+  wavelengths: readonly number[],
   bodies: readonly ConvexBody[],
   substance: Substance,
   { minPower, maxSegments }: TraceLimits,
-): TracedSegment[] {
-  const bodyIndex = substance.dispersionFunction.getIndexOfRefraction(wavelength);
-  const frequency = optics.SPEED_OF_LIGHT / wavelength;
-  const segments: TracedSegment[] = [];
-  const waiting: WaitingRay[] = [];
+): Beam[] {
+  const beams: Beam[] = [];
+  const waiting: TracedBeam[] = [];
 
-  const send = (tail: Vector2, direction: Vector2, power: number, course: number) => {
-    if (power >= minPower) {
-      const line = new Ray2(tail, direction);
-      const stretch = findFirstStretch(line, bodies);
-      const index = stretch && startsInside(stretch) ? bodyIndex : 1;
-      const ray = new ColoredRay(line, power, wavelength / index, index, frequency);
-      insert(waiting, { ray, course, stretch }, isWeaker);
-    }
-  };
-
-  const follow = ({ ray, course, stretch }: WaitingRay) => {
-    const { tail, power, directionUnitVector: direction, mediumIndexOfRefraction: n1 } = ray;
-    const isInside = stretch !== null && startsInside(stretch);
-    const tip = ray.ray.pointAtDistance(isInside ? stretch.end : (stretch?.start ?? optics.FAR));
-    segments.push({ tail, tip, power, wavelength, course });
-    if (!stretch) {
-      return;
-    }
-
-    // The normal that points against the ray.
-    const normal = isInside ? stretch.endNormal.negated() : stretch.startNormal;
+  const fly = ({ tail, direction, power, wavelength }: Start): Flight => {
+    const line = new Ray2(tail, direction);
+    const stretch = findFirstStretch(line, bodies);
+    const isInside = stretch !== null && stretch.start < EPSILON;
+    const bodyIndex = substance.dispersionFunction.getIndexOfRefraction(wavelength);
+    const n1 = isInside ? bodyIndex : 1;
     const n2 = isInside ? 1 : bodyIndex;
-    const cos = -normal.dot(direction);
-    const { reflectedAmplitude, cosRefracted } = optics.cross(n1, n2, cos);
-    const reflectedPower = power * reflectedAmplitude ** 2;
-    send(tip, normal.timesScalar(2 * cos).add(direction), reflectedPower, 2 * course);
-    if (cosRefracted !== null) {
-      const bent = normal.timesScalar((n1 / n2) * cos - cosRefracted).add(direction.timesScalar(n1 / n2));
-      send(tip, bent, power - reflectedPower, 2 * course + 1);
+    const tipNormal = stretch && (isInside ? stretch.endNormal : stretch.startNormal);
+    return {
+      ray: new ColoredRay(line, power, wavelength / n1, n1, optics.SPEED_OF_LIGHT / wavelength),
+      tail,
+      tip: line.pointAtDistance(isInside ? stretch.end : (stretch?.start ?? optics.FAR)),
+      power,
+      wavelength,
+      tipNormal,
+      crossing: tipNormal && optics.cross(n1, n2, Math.abs(tipNormal.dot(direction))),
+      indexRatio: n1 / n2,
+    };
+  };
+
+  const send = (starts: readonly Start[], tailNormal: Vector2 | null) => {
+    if (starts[starts.length >> 1].power >= minPower) {
+      for (const rays of partByFate(starts.map(fly), fly)) {
+        insert(waiting, { rays, tailNormal, tipNormal: rays[0].tipNormal }, isWeaker);
+      }
     }
   };
 
-  send(source.position.plus(START_SHIFT), source.direction, 1, 1);
-  while (waiting.length > 0 && segments.length < maxSegments) {
-    follow(waiting.pop()!);
+  const tail = source.position.plus(START_SHIFT);
+  send(
+    wavelengths.map((wavelength) => ({ tail, direction: source.direction, power: 1, wavelength })),
+    null,
+  );
+  for (let segments = 0; waiting.length > 0 && segments < maxSegments; ) {
+    const beam = waiting.pop()!;
+    const { rays, tipNormal } = beam;
+    beams.push(beam);
+    segments += rays.length;
+    if (tipNormal) {
+      send(rays.map(reflect), tipNormal);
+      if (!isReflectedWhole(rays[0])) {
+        send(rays.map(refract), tipNormal);
+      }
+    }
   }
-  return segments;
+  return beams;
+}
+
+/** Where two neighbours meet different fates, it adds rays between them up to the wavelength at which the light parts. */
+function partByFate(flights: readonly Flight[], fly: (start: Start) => Flight): Flight[][] {
+  const beams = [[flights[0]]];
+  const add = (last: Flight, next: Flight) => {
+    if (!haveSameFate(last, next)) {
+      if (next.wavelength - last.wavelength > PARTING_STEP) {
+        const middle = fly({
+          tail: last.tail.average(next.tail),
+          direction: last.ray.directionUnitVector.plus(next.ray.directionUnitVector).normalize(),
+          power: (last.power + next.power) / 2,
+          wavelength: (last.wavelength + next.wavelength) / 2,
+        });
+        add(last, middle);
+        add(middle, next);
+        return;
+      }
+      beams.push([]);
+    }
+    beams[beams.length - 1].push(next);
+  };
+  for (let i = 1; i < flights.length; i++) {
+    add(flights[i - 1], flights[i]);
+  }
+  return beams;
+}
+
+function reflect({ ray, tip, power, wavelength, tipNormal, crossing }: Flight): Start {
+  const direction = ray.directionUnitVector;
+  return {
+    tail: tip,
+    direction: tipNormal!.timesScalar(-2 * tipNormal!.dot(direction)).add(direction),
+    power: power * crossing!.reflectedAmplitude ** 2,
+    wavelength,
+  };
+}
+
+function refract({ ray, tip, power, wavelength, tipNormal, crossing, indexRatio }: Flight): Start {
+  const { reflectedAmplitude, cosRefracted } = crossing!;
+  const direction = ray.directionUnitVector.timesScalar(indexRatio);
+  const outward = tipNormal!.dot(direction);
+  return {
+    tail: tip,
+    direction: direction.add(tipNormal!.timesScalar(Math.sign(outward) * cosRefracted! - outward)),
+    power: power * (1 - reflectedAmplitude ** 2),
+    wavelength,
+  };
 }
 
 /** Keeps a list in order. These lists are short and many, and `sort` would cost more than the optics. */
@@ -97,10 +183,6 @@ function insert<T>(list: T[], item: T, comesBefore: (a: T, b: T) => boolean): vo
     list[index] = list[index - 1];
   }
   list[index] = item;
-}
-
-function startsInside({ start }: Stretch): boolean {
-  return start < EPSILON;
 }
 
 function findFirstStretch(ray: Ray2, bodies: readonly ConvexBody[]): Stretch | null {

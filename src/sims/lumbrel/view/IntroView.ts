@@ -56,7 +56,7 @@ export interface Tool {
 const ORIGIN = new Vector2(372, 302);
 
 // Of the protractor, the intensity meter and the wave sensor.
-const LANDING_POINTS = [ORIGIN, new Vector2(540, 110), new Vector2(140, 412)];
+const LANDING_POINTS = [ORIGIN, new Vector2(540, 110), new Vector2(222, 412)];
 
 // How near to the point of incidence the protractor snaps. For keys it is less than a press moves, or it would stick.
 const SNAP_DISTANCE = { pointer: 24, keys: 7.5 };

@@ -5,13 +5,14 @@ import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
 import lightColor from '#sims/lumbrel/view/lightColor';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
+// With round ends the glow would go on behind a face.
 const STROKES = [
-  { width: 26, opacity: 0.06, isWhite: false },
-  { width: 18, opacity: 0.1, isWhite: false },
-  { width: 12, opacity: 0.2, isWhite: false },
-  { width: 7, opacity: 1, isWhite: false },
-  { width: 2.4, opacity: 0.7, isWhite: true },
-];
+  { width: 26, opacity: 0.06, isWhite: false, lineCap: 'butt' },
+  { width: 18, opacity: 0.1, isWhite: false, lineCap: 'butt' },
+  { width: 12, opacity: 0.2, isWhite: false, lineCap: 'butt' },
+  { width: 7, opacity: 1, isWhite: false, lineCap: 'round' },
+  { width: 2.4, opacity: 0.7, isWhite: true, lineCap: 'round' },
+] as const;
 
 class RaysNode extends CanvasNode {
   private readonly raysProperty: ReadOnlyProperty<readonly LightSegment[]>;
@@ -26,9 +27,9 @@ class RaysNode extends CanvasNode {
 
   override paintCanvas(context: CanvasRenderingContext2D): void {
     this.modelViewTransform.getMatrix().canvasAppendTransform(context);
-    context.lineCap = 'round';
-    for (const { width, opacity, isWhite } of STROKES) {
+    for (const { width, opacity, isWhite, lineCap } of STROKES) {
       context.lineWidth = width;
+      context.lineCap = lineCap;
       for (const { tail, tip, power, wavelength } of this.raysProperty.value) {
         context.strokeStyle = isWhite ? 'white' : lightColor(wavelength).toCSS();
         context.globalAlpha = opacity * Math.sqrt(power);

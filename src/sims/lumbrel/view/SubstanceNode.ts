@@ -19,15 +19,17 @@ const PICTURES = new Map([
 ]);
 
 const PICTURE_CENTER_X = 140;
-const NAME_RIGHT = 340;
-const NAME_BASELINES = { above: -16, below: 36 };
+
+// At the upper left of each medium, where no beam ever comes.
+const NAME_LEFT = -360;
+const NAME_BASELINES = { above: -268, below: 34 };
 
 class SubstanceNode extends Node {
   /** The origin is the point of incidence. */
   constructor(substanceProperty: ReadOnlyProperty<Substance>, side: 'above' | 'below') {
     const picture = new Image(mysteryImage, { centerX: PICTURE_CENTER_X, [side === 'above' ? 'bottom' : 'top']: 0 });
     const name = new Text('', {
-      font: palette.largeFont.copy({ size: 28 }),
+      font: palette.largeFont.copy({ size: 24 }),
       fill: palette.dark.text,
       maxWidth: 160,
       y: NAME_BASELINES[side],
@@ -35,7 +37,7 @@ class SubstanceNode extends Node {
     super({ children: [picture, name], pickable: false });
     substanceProperty.link((substance) => {
       picture.image = PICTURES.get(substance) ?? mysteryImage;
-      name.mutate({ text: substance.name, right: NAME_RIGHT });
+      name.mutate({ text: substance.name, left: NAME_LEFT });
     });
   }
 }
