@@ -79,7 +79,7 @@ class WavesScreenView extends SimScreenView {
     this.controlArea.addChild(
       new TimeControls(model.clock, {
         orientation: 'vertical',
-        centerX: (readouts.left + this.resetButton.left) / 2,
+        left: readouts.left,
         bottom: this.resetButton.bottom,
       }),
     );

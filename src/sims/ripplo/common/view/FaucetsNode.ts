@@ -9,15 +9,17 @@ import WaterDropImage from '#sims/ripplo/common/view/WaterDropImage';
 import type Node from '#vellar/nodes/Node';
 import FaucetNode, { type FaucetNodeOptions } from '#vellar-qorv/FaucetNode';
 
-// From the spout to the water.
-const FALL = 50;
+// From the spout to the water, where a drop ends as soon as its tip is in. With higher faucets, or larger ones, the drops
+// of the upper one fall onto the lower one when the two are at their closest.
+const FALL = 29;
+const TIP = 7;
 
-// Drops are drawn in front, or the lower of two close faucets would hide those of the upper one. So that a drop does not
-// cover its own spout, it swells over this much of its fall: half the height of its picture.
+// Drops are drawn in front. So that one does not cover its spout, it swells over this much of its fall: half the height of
+// its picture.
 const SWELLING = 12;
 
 // The pipe is long enough to come from outside the widest window.
-const FAUCET = { scale: 0.32, horizontalPipeLength: 3000, verticalPipeLength: 10, y: -FALL };
+const FAUCET = { scale: 0.22, horizontalPipeLength: 3000, verticalPipeLength: 10, y: -FALL };
 
 class FaucetsNode extends DevicesNode {
   private readonly scene: WaterScene;
@@ -27,7 +29,7 @@ class FaucetsNode extends DevicesNode {
     super(scene, {
       name: faucetString,
       createPicture: () => FaucetsNode.createFaucet(FAUCET),
-      buttonPlace: { x: -70, y: -FALL - 37 },
+      buttonPlace: { x: -70, y: -FALL - 25.5 },
     });
     this.scene = scene;
     scene.dropsChangedEmitter.addListener(() => this.updateDrops());
@@ -54,7 +56,7 @@ class FaucetsNode extends DevicesNode {
       image.waterDrop = drop;
       image.visible = drop !== null && drop.amplitude > 0 && drop.y < WaterDrop.START_HEIGHT;
       if (image.visible) {
-        const height = (FALL * drop.y) / WaterDrop.START_HEIGHT;
+        const height = TIP + ((FALL - TIP) * drop.y) / WaterDrop.START_HEIGHT;
         image.setScaleMagnitude(Math.min(Math.sqrt(drop.amplitude), (FALL - height) / SWELLING));
         image.centerX = 0;
         image.centerY = sourceY(scene, drop.sign, drop.sourceSeparation) - height;
