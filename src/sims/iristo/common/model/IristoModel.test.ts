@@ -98,6 +98,21 @@ describe('a filter', () => {
     expect(Math.abs(photons / (240 * 20) - share)).toBeLessThan(0.02);
   });
 
+  test('says what it passes of the light that has reached it, and nothing in the dark', () => {
+    const model = shineThroughFilter('white');
+    const { shareProperty, isOneColorProperty, isOnProperty } = model;
+    isOneColorProperty.value = true;
+    run(model, 0.7);
+    expect(shareProperty.value).toBeCloseTo(40 / 300, 6);
+    run(model, 0.1);
+    expect(shareProperty.value).toBe(0);
+    isOnProperty.value = false;
+    run(model, 0.7);
+    expect(shareProperty.value).toBe(0);
+    run(model, 0.1);
+    expect(shareProperty.value).toBe(null);
+  });
+
   test('dims one wavelength as light, not as bytes, and gives white its own color', () => {
     const [, green] = seen(shineThroughFilter(530, 550));
     expect(green).toBe(188);

@@ -4,6 +4,7 @@ import wavelengthString from 'string!IRISTO/wavelength';
 import garrow from '#garrow/garrow';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
 import Quantity from '#sims/common/Quantity';
 import Beam, { type RandomSource } from '#sims/iristo/common/model/Beam';
 import IristoModel from '#sims/iristo/common/model/IristoModel';
@@ -29,10 +30,12 @@ class SingleBulbModel extends IristoModel {
     (hasFilter, wavelength) => (hasFilter ? new Filter(wavelength) : null),
   );
 
-  /** What the filter passes of the chosen light, from 0 to 1. Null without the filter. */
+  /** As it comes from the flashlight, which by now may give another. */
+  private readonly lightAtFilterProperty = new Property(Light.DARK);
+  /** What the filter passes of it, from 0 to 1. Null without the filter, and in the dark. */
   readonly shareProperty = new DerivedProperty(
-    [this.filterProperty, this.kindProperty],
-    (filter, kind) => filter?.getShare(kind) ?? null,
+    [this.filterProperty, this.lightAtFilterProperty],
+    (filter, { kind, strength }) => (filter && strength > 0 ? filter.getShare(kind) : null),
   );
 
   readonly beam: Beam;
@@ -55,13 +58,16 @@ class SingleBulbModel extends IristoModel {
     this.wavelengthProperty.reset();
     this.hasFilterProperty.reset();
     this.filterWavelengthProperty.reset();
+    this.lightAtFilterProperty.reset();
     super.reset();
   }
 
   protected override advance(): void {
     super.advance();
     const { slices } = this.beam;
-    this.filterProperty.value?.actOn(slices[slices.length / 2], this.random);
+    const slice = slices[slices.length / 2];
+    this.lightAtFilterProperty.value = slice.light;
+    this.filterProperty.value?.actOn(slice, this.random);
   }
 }
 
