@@ -110,7 +110,7 @@ function createReadout(property: ReadOnlyProperty<number>, label: string, format
     new Text(label, { font: palette.font, fill: palette.light.mutedText, maxWidth: 100 }),
     new Readout(property, { spokenLabel: label, format, y: 19 }),
   ];
-  return new Node({ children, scale: 0.8, x: 20 });
+  return new Node({ children, scale: 0.75, x: 19 });
 }
 
 strummo.register('STRMView', STRMView);

@@ -53,7 +53,8 @@ class ScalesNode extends Node {
         this.addChild(
           new Text(format.text(half / 2, { unit: 'm' }), {
             ...LABEL,
-            centerX: Math.min(x, right - 5),
+            // The last one keeps clear of the stand's foot.
+            centerX: Math.min(x, right - 9),
             y: rule.maxY - 4,
           }),
         );
