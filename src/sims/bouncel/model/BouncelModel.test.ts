@@ -109,14 +109,26 @@ test('a mass hooks on near a free end, comes off sideways, and goes home', () =>
   expect(mass.positionProperty.value).toBe(mass.home);
 });
 
-test('a drag that is broken off restores its spring, but not after a reset', () => {
-  const { model, spring, mass, run } = release({ constant: 40 });
+test('a spring takes back a state that was taken from it, with the mass', () => {
+  const { model, spring, run } = release({ constant: 40 });
   run(0.1);
   const state = spring.getSpringState();
+  spring.hang(model.masses[0]);
+  model.reset();
+  spring.setSpringState(state);
+  expect(spring.getSpringState()).toEqual(state);
+});
+
+test('a drag that is broken off puts the mass back and leaves what was set meanwhile, but does nothing after a reset', () => {
+  const { model, spring, mass, run } = release({ constant: 40 });
+  run(0.1);
+  const displacement = spring.displacementProperty.value;
   model.grab(mass);
   model.drag(mass, new Vector2(2.5, 1.5));
+  model.gravityChoice.gravityProperty.value = 1.62;
+  spring.springConstantProperty.value = 60;
   model.release(mass, true);
-  expect(spring.getSpringState()).toEqual(state);
+  expect(spring.getSpringState()).toMatchObject({ mass, displacement, gravity: 1.62, springConstant: 60 });
   expect(model.springs[1].massAttachedProperty.value).toBeNull();
 
   model.grab(mass);

@@ -8,7 +8,7 @@ import type Vector2 from '#mox/Vector2';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import bouncel from '#sims/bouncel/bouncel';
 import Mass, { type MassKind } from '#sims/bouncel/model/Mass';
-import Spring, { type SpringState } from '#sims/bouncel/model/Spring';
+import Spring from '#sims/bouncel/model/Spring';
 import Clock from '#sims/common/Clock';
 import GravityBody from '#sims/common/gravity/GravityBody';
 import GravityChoice from '#sims/common/gravity/GravityChoice';
@@ -53,8 +53,8 @@ class BouncelModel {
     },
   );
 
-  /** For each mass that was grabbed on a spring: how that spring was. */
-  private readonly snapshots = new Map<Mass, { spring: Spring; state: SpringState }>();
+  /** For each mass that was grabbed on a spring: where it hung. */
+  private readonly grabPlaces = new Map<Mass, { spring: Spring; displacement: number }>();
 
   /** With a spring at each of the `places`. The masses stand at the `homes`, the lightest first. */
   constructor(places: readonly number[], homes: readonly number[] = [0.38, 0.63, 0.91, 1.26]) {
@@ -80,9 +80,9 @@ class BouncelModel {
     const spring = this.springOf(mass);
     mass.isHeldProperty.value = true;
     if (spring) {
-      const state = spring.getSpringState();
-      this.snapshots.set(mass, { spring, state });
-      spring.hang(mass, state.displacement);
+      const displacement = spring.displacementProperty.value;
+      this.grabPlaces.set(mass, { spring, displacement });
+      spring.hang(mass, displacement);
     }
   }
 
@@ -102,16 +102,16 @@ class BouncelModel {
     }
   }
 
-  /** A drag that was broken off puts the mass back on its spring as it was, unless another has taken its place. */
+  /** A drag that was broken off puts the mass back where it hung, unless another has taken its place. */
   release(mass: Mass, wasBrokenOff = false): void {
-    const snapshot = this.snapshots.get(mass);
+    const place = this.grabPlaces.get(mass);
     const spring = this.springOf(mass);
-    this.snapshots.delete(mass);
+    this.grabPlaces.delete(mass);
     mass.isHeldProperty.value = false;
 
-    if (wasBrokenOff && snapshot && (snapshot.spring === spring || !snapshot.spring.massAttachedProperty.value)) {
+    if (wasBrokenOff && place && (place.spring === spring || !place.spring.massAttachedProperty.value)) {
       spring?.hang(null);
-      snapshot.spring.setSpringState(snapshot.state);
+      place.spring.hang(mass, place.displacement);
     } else {
       spring?.hang(mass, spring.displacementProperty.value);
     }
@@ -137,7 +137,7 @@ class BouncelModel {
   }
 
   reset(): void {
-    this.snapshots.clear();
+    this.grabPlaces.clear();
     for (const part of [...this.springs, ...this.masses, this.gravityChoice, this.clock]) {
       part.reset();
     }

@@ -12,7 +12,7 @@ const LEFT = -160;
 const RIGHT = 64;
 const NAME_START = 54;
 
-// In metres. Under a lower line the name would meet the masses on the floor, or the times of the trace.
+// In metres. Under a lower line the name would meet the masses on the floor, or the period of the trace.
 const LEAST_ROOM_BELOW = 0.35;
 
 class LevelLine extends Node {

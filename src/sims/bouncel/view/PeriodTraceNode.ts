@@ -1,5 +1,4 @@
-// The height of a spring's end over the last seconds, running off to the right, with the last period marked. The paper
-// stays on the wall while the trace is off.
+// The height of a spring's end over the last seconds, running off to the right on a paper, with the last period marked.
 import periodString from 'string!BOUNCEL/period';
 import Bounds2 from '#mox/Bounds2';
 import { clamp } from '#mox/scalars';
@@ -22,13 +21,21 @@ const { DURATION } = PeriodTrace;
 const TOP = 46;
 const BOTTOM = 540;
 const RIGHT = 720;
+
+// From the spring's axis to the paper. Masses and coils are hardly wider, so they leave the trace in sight.
+const DISTANCE = 44;
+
+// The highest and the lowest swing leave so much free above and below: for the seconds, and for the period.
+const HEAD = 20;
+const FOOT = 36;
+
 const MARK_COLOR = '#ffc93c';
 
 class PeriodTraceNode extends Node {
   constructor(spring: Spring) {
     super({ pickable: false });
     const trace = spring.periodTrace;
-    const origin = TRANSFORM.modelToViewPosition(new Vector2(spring.positionProperty.value.x, 0));
+    const origin = TRANSFORM.modelToViewPosition(new Vector2(spring.positionProperty.value.x, 0)).plusXY(DISTANCE, 0);
     const paper = new Bounds2(origin.x, TOP, RIGHT, BOTTOM);
 
     // From the time before now, which is negative, and the height.
@@ -43,15 +50,15 @@ class PeriodTraceNode extends Node {
       label: periodString,
       format: { unit: 's', decimals: 3 },
       backing: MARK_COLOR,
-      x: RIGHT - 152,
-      y: TOP + 30,
+      align: 'center',
+      x: paper.centerX,
+      y: BOTTOM - 12,
     });
-    const drawing = new Node({ children: [mark, canvas, readout] });
-    this.children = [createPaper(paper), drawing];
+    this.children = [createPaper(paper), mark, canvas, readout];
 
     const { periodTraceVisibilityProperty, equilibriumYPositionProperty } = spring;
     periodTraceVisibilityProperty.link((isVisible) => {
-      drawing.visible = isVisible;
+      this.visible = isVisible;
       // A spring that has long been still is a flat line already.
       const height = spring.naturalYPosition + spring.displacementProperty.value;
       curve.clear();
@@ -82,13 +89,13 @@ function createPaper(paper: Bounds2): Node {
   const node = new Rectangle(paper, { fill: '#ffffff', stroke: palette.light.border, cornerRadius: 10 });
   for (let second = 1; second < DURATION; second++) {
     const x = paper.left + (paper.width * second) / DURATION;
-    node.addChild(new Line(x, paper.top, x, paper.bottom - 24, { stroke: 'rgba(15, 155, 155, 0.25)' }));
+    node.addChild(new Line(x, paper.top + HEAD, x, paper.bottom - FOOT, { stroke: 'rgba(15, 155, 155, 0.25)' }));
     node.addChild(
       new Text(`−${second} s`, {
         font: palette.tickFont,
         fill: palette.light.mutedText,
         centerX: x,
-        y: paper.bottom - 7,
+        y: paper.top + 16,
       }),
     );
   }
