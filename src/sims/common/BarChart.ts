@@ -16,6 +16,7 @@ import live, { type Live } from '#sims/common/live';
 import palette, { type Look } from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import SpokenText from '#sims/common/SpokenText';
+import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
@@ -41,12 +42,12 @@ export interface BarChartOptions extends AxisOptions, Omit<NodeOptions, 'childre
   showValues?: Live<boolean>;
   /** False leaves out the ticks and their numbers. */
   showAxis?: boolean;
-  /** Writes the unit at the axis's end, for a chart whose values may be hidden. */
-  showUnit?: boolean;
+  /** The label of an only, upright bar stands over the axis, with the unit, as the title of a `Plot` does. */
+  isTitled?: boolean;
   look?: Look;
 }
 
-type Layout = Required<Pick<BarChartOptions, 'length' | 'isLevel' | 'barWidth' | 'pitch' | 'look'>>;
+type Layout = Required<Pick<BarChartOptions, 'length' | 'isLevel' | 'barWidth' | 'pitch' | 'isTitled' | 'look'>>;
 
 const UPRIGHT = { barWidth: 44, pitch: 84 };
 const LEVEL = { barWidth: 14, pitch: 44 };
@@ -65,10 +66,10 @@ class BarChart extends Node {
 
   constructor(bars: readonly Bar[], options: BarChartOptions) {
     super();
-    const { length, isLevel = false, look = palette.light, showValues = true } = options;
+    const { length, isLevel = false, look = palette.light, showValues = true, isTitled = false } = options;
     const { barWidth, pitch } = { ...(isLevel ? LEVEL : UPRIGHT), ...options };
     const { cleanup } = this;
-    this.layout = { length, isLevel, barWidth, pitch, look };
+    this.layout = { length, isLevel, barWidth, pitch, isTitled, look };
 
     // Grid lines would run through the texts between level bars.
     const depth = isLevel ? 0 : bars.length * pitch;
@@ -79,10 +80,9 @@ class BarChart extends Node {
         this.addChild(new Rectangle(0, -length, depth, length, { fill: look.panel, stroke: look.border }));
       }
       this.addChild(this.axis);
-    }
-
-    if (options.showUnit) {
-      this.addChild(this.createUnit());
+      if (!isLevel) {
+        this.addChild(this.createGround(depth));
+      }
     }
 
     const values = new Node();
@@ -109,6 +109,14 @@ class BarChart extends Node {
     this.mutate({ localBounds: room.union(this.localBounds), pickable: false, ...options });
   }
 
+  /** The line on which upright bars stand, or from which they hang. */
+  private createGround(width: number): Node {
+    const { axis, layout } = this;
+    const line = new Line(0, 0, width, 0, { stroke: layout.look.mutedText, lineWidth: 1.5 });
+    this.cleanup.link(axis.spanProperty, () => line.setY(-clamp(axis.distanceOf(0), 0, layout.length)));
+    return line;
+  }
+
   /** It is drawn lying along x, and turned if it is to stand. */
   private createBar({ valueProperty, color }: Bar, middle: number): Node {
     const { axis, layout } = this;
@@ -127,35 +135,39 @@ class BarChart extends Node {
     this.cleanup.link(valueProperty, update);
     this.cleanup.lazyLink(axis.spanProperty, update);
 
+    // An upright bar stands on a grid, on which a track would read as a full bar.
+    if (!isLevel) {
+      return new Node({ children: [bar, point], x: middle, rotation: -Math.PI / 2 });
+    }
     const track = new Rectangle(0, -half, length, barWidth, { fill: look.track, opacity: 0.45, cornerRadius: 3 });
-    const place = isLevel ? { y: middle } : { x: middle, rotation: -Math.PI / 2 };
-    return new Node({ children: [track, bar, point], ...place });
+    return new Node({ children: [track, bar, point], y: middle });
   }
 
   private createValue({ valueProperty }: Bar, at: number): Node {
     const { length, isLevel, pitch, look } = this.layout;
     const place = isLevel
       ? ({ align: 'right', x: length, y: at - TEXT_GAP } as const)
-      : ({ align: 'center', x: at, y: -length - POINT_LENGTH - TEXT_GAP / 2, maxWidth: pitch - 4 } as const);
+      : ({ align: 'center', x: at, y: this.headY, maxWidth: pitch - 4 } as const);
     return this.cleanup.own(new Readout(valueProperty, { format: this.axis.formatProperty, look, ...place }));
   }
 
-  private createUnit(): Node {
-    const { length, isLevel, look } = this.layout;
-    const text = new RichText('', { font: palette.font, fill: look.mutedText });
-    const place = isLevel
-      ? { left: length + TEXT_HEIGHT, top: TEXT_GAP }
-      : { right: -TEXT_GAP, y: -length - TEXT_HEIGHT };
-    this.cleanup.link(this.axis.formatProperty, ({ unit = '' }) => text.setText(unit).mutate(place));
-    return text;
-  }
-
   private createLabel({ label }: Bar, at: number): Node {
-    const { length, isLevel, pitch, look } = this.layout;
+    const { length, isLevel, pitch, isTitled, look } = this.layout;
+    const style = { font: palette.font, fill: look.text };
+    if (isTitled) {
+      const title = new RichText('', { ...style, y: this.headY });
+      this.cleanup.link(this.axis.formatProperty, ({ unit }) => title.setText(unit ? `${label} (${unit})` : label));
+      return title;
+    }
     const place = isLevel
       ? { maxWidth: 0.6 * length, y: at - TEXT_GAP }
       : { maxWidth: pitch - 4, centerX: at, y: TEXT_GAP + TEXT_HEIGHT };
-    return new RichText(label, { font: palette.font, fill: look.text, ...place });
+    return new RichText(label, { ...style, ...place });
+  }
+
+  /** The baseline over an upright chart. */
+  private get headY(): number {
+    return -this.layout.length - POINT_LENGTH - TEXT_GAP / 2;
   }
 }
 

@@ -4,6 +4,8 @@ import sprungl from '#sims/sprungl/sprungl';
 
 const SprunglColors = {
   BACKGROUND: '#fff6e8',
+  /** Cool, so that springs and gripper stand out from it. */
+  BOARD: { top: '#eaf4f8', bottom: '#cfe2ec', rim: '#b7cfdd' },
 
   APPLIED_FORCE: palette.force,
   DISPLACEMENT: '#55657c',

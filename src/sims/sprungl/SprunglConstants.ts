@@ -21,6 +21,9 @@ const SprunglConstants = {
   DISPLACEMENT_FORMAT: { unit: metersString, decimals: 3 },
   ENERGY_FORMAT: { unit: joulesString, digits: 3 },
 
+  /** With the usual margin, the fullest panels come too near to the reset button. */
+  PANEL_OPTIONS: { yMargin: 4 },
+
   /** Of a system with no graph under it. Larger: the gripper, pulled right back, runs into its housing. */
   BULK: 1.55,
   UNITS_PER_METER,

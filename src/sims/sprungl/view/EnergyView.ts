@@ -28,7 +28,7 @@ import settingRows from '#sims/sprungl/view/settingRows';
 import type Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 
-const { TRANSFORM, UNITS_PER_METER, ENERGY_FORMAT, FORCE_FORMAT } = SprunglConstants;
+const { TRANSFORM, UNITS_PER_METER, PANEL_OPTIONS, ENERGY_FORMAT, FORCE_FORMAT } = SprunglConstants;
 
 const AXIS_Y = 108;
 const GRAPH_TOP = 244;
@@ -57,11 +57,14 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
 
     this.addPanels(
       'rightTop',
-      new ControlPanel([...graphRows(properties), 'separator', ...settingRows(properties)]),
-      new ControlPanel([
-        { quantity: system.springConstantProperty, color: SprunglColors.SINGLE_SPRING },
-        { quantity: system.drivenProperty, color: SprunglColors.DISPLACEMENT },
-      ]),
+      new ControlPanel([...graphRows(properties), 'separator', ...settingRows(properties)], PANEL_OPTIONS),
+      new ControlPanel(
+        [
+          { quantity: system.springConstantProperty, color: SprunglColors.SINGLE_SPRING },
+          { quantity: system.drivenProperty, color: SprunglColors.DISPLACEMENT },
+        ],
+        PANEL_OPTIONS,
+      ),
     );
   }
 }
@@ -75,7 +78,7 @@ function createBar(system: SingleSpringSystem, properties: EnergyViewProperties,
     length: height,
     pitch: width,
     barWidth: 110,
-    showUnit: true,
+    isTitled: true,
     showValues: properties.valuesVisibleProperty,
     x,
     y: y + height,

@@ -21,11 +21,11 @@ import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
 import settingRows from '#sims/sprungl/view/settingRows';
 
-const { BULK } = SprunglConstants;
+const { BULK, PANEL_OPTIONS } = SprunglConstants;
 
 const ALONE_Y = 330;
-const FIRST_Y = 212;
-const SECOND_Y = 452;
+const FIRST_Y = 207;
+const SECOND_Y = 457;
 
 class IntroView extends SprunglScreenView<IntroViewProperties> {
   constructor(model: IntroModel) {
@@ -53,10 +53,12 @@ class IntroView extends SprunglScreenView<IntroViewProperties> {
       (count) =>
         new ControlPanel(
           count === 1 ? quantityRows(system1) : [...quantityRows(system1, 1), ...quantityRows(system2, 2)],
+          PANEL_OPTIONS,
         ),
     );
     this.addPanels('leftTop', new IntroSceneControl(numberOfSystemsProperty));
-    this.addPanels('rightTop', new ControlPanel(settingRows(properties, [springForceRow])), quantities);
+    const settings = new ControlPanel(settingRows(properties, [springForceRow]), PANEL_OPTIONS);
+    this.addPanels('rightTop', settings, quantities);
 
     showOnly(numberOfSystemsProperty, 2, second);
     numberOfSystemsProperty.link((count) => first.setY(count === 1 ? ALONE_Y : FIRST_Y));

@@ -13,7 +13,7 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
-const { SINGLE_SPRING, FIRST_SPRING, SECOND_SPRING, APPLIED_FORCE, ENERGY, WALL_FILL, BACKGROUND } = SprunglColors;
+const { SINGLE_SPRING, FIRST_SPRING, SECOND_SPRING, APPLIED_FORCE, ENERGY, WALL_FILL, BOARD } = SprunglColors;
 
 const SMALL_COIL = { radius: 9, thickness: 2.6, turns: 4 };
 const SMALL_SPREAD = 12.5;
@@ -68,7 +68,7 @@ function createScreenIcon(wallHeight: number, parts: Node[]): Node {
   const wall = new WallNode(new Dimension2(26, wallHeight), { right: 0, centerY: 0 });
   const nib = new NibNode({ x: LARGE_COIL.length, centerY: 0 });
   const gripper = new Image(gripperImage, { x: LARGE_COIL.length, centerY: 0 });
-  return new ScreenIcon(new Node({ children: [...parts, wall, nib, gripper] }), { fill: BACKGROUND });
+  return new ScreenIcon(new Node({ children: [...parts, wall, nib, gripper] }), { fill: BOARD.top });
 }
 
 function createSmallCoil(color: string, length: number, options?: CoilSpringNodeOptions): Node {

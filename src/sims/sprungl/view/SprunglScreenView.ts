@@ -21,7 +21,7 @@ class SprunglScreenView<Properties extends ViewProperties> extends SimScreenView
   constructor(
     model: { reset(): void },
     viewProperties: Properties,
-    { standTop = 80, ...options }: SprunglScreenViewOptions,
+    { standTop = 78, ...options }: SprunglScreenViewOptions,
   ) {
     super(model, options);
     this.viewProperties = viewProperties;

@@ -3,26 +3,29 @@ import footImage from 'image!SPRUNGL/foot.svg';
 import Bounds2 from '#mox/Bounds2';
 import cylinderFade from '#sims/common/cylinderFade';
 import verticalFade from '#sims/common/verticalFade';
+import SprunglColors from '#sims/sprungl/SprunglColors';
 import sprungl from '#sims/sprungl/sprungl';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 
+const { BOARD } = SprunglColors;
+
 const FOOT_Y = 606;
-const BOARD_BOTTOM = 574;
+const BOARD_BOTTOM = 580;
 const POST_XS = [27, 719];
 const POST_WIDTH = 16;
 
 class StandNode extends Node {
   constructor(top: number) {
     const [left, right] = POST_XS;
-    const board = new Bounds2(left, top + 6, right, BOARD_BOTTOM);
-    const paint = verticalFade(top, BOARD_BOTTOM, '#fffdf9', '#fcefd9');
+    const board = new Bounds2(left, top + 4, right, BOARD_BOTTOM);
+    const paint = verticalFade(top, BOARD_BOTTOM, BOARD.top, BOARD.bottom);
     super({
       pickable: false,
       children: [
         new Rectangle(board.shifted(0, 5), { fill: 'rgba(120, 80, 30, 0.12)' }),
-        new Rectangle(board, { fill: paint, stroke: '#ecd9b9', lineWidth: 1.5 }),
+        new Rectangle(board, { fill: paint, stroke: BOARD.rim, lineWidth: 1.5 }),
         ...POST_XS.map((x) => createPost(x, top)),
       ],
     });

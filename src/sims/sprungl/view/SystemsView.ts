@@ -11,6 +11,7 @@ import type SpringSystem from '#sims/sprungl/model/SpringSystem';
 import type { Spring } from '#sims/sprungl/model/SpringSystem';
 import type SystemsModel from '#sims/sprungl/model/SystemsModel';
 import SprunglColors from '#sims/sprungl/SprunglColors';
+import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
@@ -19,6 +20,8 @@ import SystemsViewProperties from '#sims/sprungl/view/SystemsViewProperties';
 import settingRows from '#sims/sprungl/view/settingRows';
 import TwoSpringSystemNode from '#sims/sprungl/view/TwoSpringSystemNode';
 import type Node from '#vellar/nodes/Node';
+
+const { PANEL_OPTIONS } = SprunglConstants;
 
 const AXIS_Y = 358;
 
@@ -38,7 +41,8 @@ class SystemsView extends SprunglScreenView<SystemsViewProperties> {
         : createQuantityPanel(series, series.leftSpring, series.rightSpring),
     );
     this.addPanels('leftTop', new SystemsSceneControl(properties.seriesParallelProperty));
-    this.addPanels('rightTop', new ControlPanel(settingRows(properties, springForceRows(properties))), quantities);
+    const settings = new ControlPanel(settingRows(properties, springForceRows(properties)), PANEL_OPTIONS);
+    this.addPanels('rightTop', settings, quantities);
 
     showOnly(properties.seriesParallelProperty, 'parallel', parallelNode);
     showOnly(properties.seriesParallelProperty, 'series', seriesNode);
@@ -64,11 +68,12 @@ function springForceRows(properties: SystemsViewProperties): ControlRow[] {
 }
 
 function createQuantityPanel(system: SpringSystem, first: Spring, second: Spring): Node {
-  return new ControlPanel([
+  const rows = [
     { quantity: first.springConstantProperty, color: SprunglColors.FIRST_SPRING },
     { quantity: second.springConstantProperty, color: SprunglColors.SECOND_SPRING },
     { quantity: system.drivenProperty, color: SprunglColors.APPLIED_FORCE },
-  ]);
+  ];
+  return new ControlPanel(rows, PANEL_OPTIONS);
 }
 
 sprungl.register('SystemsView', SystemsView);

@@ -40,7 +40,7 @@ const SIDE_AT_ZERO = { left: 1, center: 0, right: -1 };
 const TAIL_GAP = 7;
 
 // The arrows' own colors are too light for text.
-const TEXT_DARKNESS = 0.32;
+const TEXT_DARKNESS = 0.38;
 
 class VectorNode extends Node {
   constructor(property: ReadOnlyProperty<number>, options: VectorNodeOptions) {
