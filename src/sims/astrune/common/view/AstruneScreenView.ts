@@ -22,6 +22,7 @@ import type Mode from '#sims/astrune/common/model/Mode';
 import type AstruneModule from '#sims/astrune/common/module/AstruneModule';
 import createModeIcon from '#sims/astrune/common/view/createModeIcon';
 import ModeNode from '#sims/astrune/common/view/ModeNode';
+import PullArrow from '#sims/astrune/common/view/PullArrow';
 import ZoomControl from '#sims/astrune/common/view/ZoomControl';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import DragCue from '#sims/common/DragCue';
@@ -53,11 +54,11 @@ const SPEEDS = [
 const DAYS = { unit: daysString, scale: 1 / DAY, decimals: 1 };
 const MINUTES = { unit: 'min', scale: 1 / 60, decimals: 1 };
 
-// Larger ones would be taken for the bodies of the true scale, which are dots 6 wide.
+// Larger or brighter ones would be taken for the bodies of the true scale, which are dots 6 wide.
 const FAR_STARS = [
-  { count: 360, size: 1.6, color: 'rgba(190, 205, 255, 0.55)' },
-  { count: 130, size: 2.3, color: 'rgba(255, 255, 255, 0.7)' },
-  { count: 40, size: 3.2, color: 'rgba(255, 240, 215, 0.8)' },
+  { count: 360, size: 1.4, color: 'rgba(190, 205, 255, 0.5)' },
+  { count: 130, size: 1.8, color: 'rgba(255, 255, 255, 0.5)' },
+  { count: 40, size: 2.3, color: 'rgba(255, 240, 215, 0.5)' },
 ];
 
 // Of the rewind button, when it is the way to get a body back.
@@ -167,7 +168,7 @@ function createChoices(module: AstruneModule): Node {
   return createPanel([
     { choice: module.modeProperty, label: bodiesString, items, columns: 2 },
     { flag: module.gravityEnabledProperty, label: gravityString },
-    { flag: module.showForcesProperty, label: forcesString, icon: ModeNode.createArrow(40) },
+    { flag: module.showForcesProperty, label: forcesString, icon: PullArrow.createIcon() },
     ...(module.offersTape ? [{ flag: module.showTapeProperty, label: tapeString }] : []),
   ]);
 }
@@ -197,7 +198,10 @@ function createClock({ timeProperty, config }: Mode): Node {
 function createHint(): Node {
   return new HBox({
     spacing: 4,
-    children: [new DragCue({ along: 'both', length: 17 }), new Hint(dragHintString, { side: 'right', textWidth: 160 })],
+    children: [
+      new DragCue({ along: 'both', length: 22, scale: 0.8 }),
+      new Hint(dragHintString, { side: 'right', textWidth: 160 }),
+    ],
     left: palette.margin,
     top: palette.margin,
     pickable: false,

@@ -1,5 +1,7 @@
 // A body at its place: its picture, or a dot where that would be too small, and to scale its name.
 import Bounds2 from '#mox/Bounds2';
+import { clamp } from '#mox/scalars';
+import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
 import type Body from '#sims/astrune/common/model/Body';
@@ -12,7 +14,11 @@ import Text from '#vellar/nodes/Text';
 
 const DOT_RADIUS = 3;
 const NAME_GAP = 6;
-const LINE_HEIGHT = 20;
+const NAME_HEIGHT = 14;
+
+// From the axis to a name left of it, and to one that stands clear of a long arrow.
+const AXIS_GAP = 3;
+const ARROW_REACH = 14;
 
 // A body larger than this needs no name.
 const LARGE_RADIUS = 100;
@@ -24,12 +30,13 @@ function findStartingTurn({ kind, configuration: { x, y } }: Body): number {
 
 class BodyNode extends Node {
   readonly body: Body;
+  /** As it is drawn, without glow. */
+  radius = 0;
 
   private readonly mode: Mode;
   private readonly picture: Node;
   private readonly nameText: Text;
   private readonly startingTurn: number = 0;
-  private radius = 0;
 
   constructor(body: Body, mode: Mode) {
     super();
@@ -70,21 +77,30 @@ class BodyNode extends Node {
     }
   }
 
-  /** On the outer side, clear of the force arrow. A planet and its moon can be at one spot, and take a line each. */
+  /** On the outer side, beside the axis on which the bodies pull: a long arrow goes on there, and keeps to its right. */
   private placeName(): void {
     const { body, nameText, radius } = this;
-    const { bodies } = this.mode;
-    const { x, y } = body.state.position;
-    const other = bodies[body === bodies[0] ? 1 : 0].state.position;
-    const angle = Math.atan2(other.y - y, x - other.x);
-    const shift = bodies.length < 3 || body === bodies[0] ? 0 : (body.kind === 'moon' ? -0.5 : 0.5) * LINE_HEIGHT;
+    const { bodies, planet, scale } = this.mode;
+    const { position } = body.state;
+    const other = bodies[body === bodies[0] ? 1 : 0];
+    const outward = Vector2.createPolar(1, position.minus(other.state.position).angle());
+    const [cos, sin] = [outward.x, -outward.y];
 
-    // Onto a box around the body: on an ellipse, the text's corner would touch it.
-    const cos = Math.cos(angle);
-    const sin = Math.sin(angle);
-    const stretch = 1 / Math.max(Math.abs(cos), Math.abs(sin));
-    nameText.centerX = stretch * cos * (radius + NAME_GAP + nameText.width / 2);
-    nameText.centerY = stretch * sin * (radius + LINE_HEIGHT / 2 + Math.abs(shift)) + shift;
+    // From -1, left of the axis, to 1. A moon that is at one spot with its planet leaves the left to that one's name.
+    let side = -1;
+    let gap = AXIS_GAP;
+    if (body.kind === 'moon' && planet !== bodies[0]) {
+      const leftOfPlanet = outward.crossScalar(position.minus(planet.state.position)) * scale;
+      side = clamp(1 - leftOfPlanet / ARROW_REACH, -1, 1);
+      gap = ARROW_REACH;
+    }
+
+    // The text's reach along the axis, and across it.
+    const [halfWidth, halfHeight] = [nameText.width / 2, NAME_HEIGHT / 2];
+    const along = radius + NAME_GAP + halfWidth * Math.abs(cos) + halfHeight * Math.abs(sin);
+    const across = side * (gap + halfWidth * Math.abs(sin) + halfHeight * Math.abs(cos));
+    nameText.centerX = along * cos - across * sin;
+    nameText.centerY = along * sin + across * cos;
   }
 }
 

@@ -8,12 +8,12 @@ import DerivedProperty from '#pulvo/DerivedProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
-import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
 import type Mode from '#sims/astrune/common/model/Mode';
 import type AstruneModule from '#sims/astrune/common/module/AstruneModule';
 import BodyNode from '#sims/astrune/common/view/BodyNode';
 import ExplosionNode from '#sims/astrune/common/view/ExplosionNode';
 import PathsNode from '#sims/astrune/common/view/PathsNode';
+import PullArrow from '#sims/astrune/common/view/PullArrow';
 import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
@@ -21,7 +21,6 @@ import SpokenText from '#sims/common/SpokenText';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
 import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
-import ArrowNode from '#vellar-qorv/ArrowNode';
 
 export interface ModeNodeOptions {
   /** All that the window shows, in this node's frame. */
@@ -30,12 +29,7 @@ export interface ModeNodeOptions {
   stageProperty: ReadOnlyProperty<Bounds2>;
 }
 
-const LONGEST_ARROW = 300;
-
-// From a body's center to its arrow. Without it, a dot is lost in the arrow's tail.
-const ARROW_GAP = 6;
-
-// A moon nearer than this to its planet is hidden by it, and a press there means the planet.
+// A moon nearer than this to its planet is hidden by it: a press there means the planet, and so does the arrow there.
 const HIDDEN_DISTANCE = 3;
 
 // No hand places the tape more exactly than to three digits.
@@ -48,7 +42,7 @@ class ModeNode extends Node {
   private readonly mode: Mode;
   private readonly stageProperty: ReadOnlyProperty<Bounds2>;
   private readonly bodyNodes: BodyNode[];
-  private readonly arrows: ArrowNode[];
+  private readonly arrows: PullArrow[];
   private readonly explosion = new ExplosionNode();
 
   constructor(module: AstruneModule, mode: Mode, { windowProperty, stageProperty }: ModeNodeOptions) {
@@ -56,12 +50,12 @@ class ModeNode extends Node {
     this.mode = mode;
     this.stageProperty = stageProperty;
     this.bodyNodes = mode.bodies.map((body) => new BodyNode(body, mode));
-    this.arrows = mode.bodies.map(() => ModeNode.createArrow(0));
+    this.arrows = this.bodyNodes.map((node) => new PullArrow(node));
 
     const paths = new PathsNode(mode);
-    const arrowLayer = new Node({ children: this.arrows, pickable: false });
+    const arrowLayer = new Node({ children: [...this.arrows].reverse(), pickable: false });
     const [center, ...orbiting] = this.bodyNodes;
-    this.children = [createStartingOrbit(mode), paths, center, arrowLayer, ...orbiting.reverse(), this.explosion];
+    this.children = [createStartingOrbit(mode), paths, center, ...orbiting.reverse(), arrowLayer, this.explosion];
     this.addChild(
       new SpokenText([mode.timeProperty, ...mode.bodies.map((body) => body.isHeldProperty)], () => this.describe()),
     );
@@ -89,18 +83,6 @@ class ModeNode extends Node {
     );
     mode.changedEmitter.addListener(() => this.update());
     stageProperty.link(() => this.update());
-  }
-
-  static createArrow(length: number): ArrowNode {
-    const stroke = AstruneColorProfile.backgroundProperty;
-    return new ArrowNode(0, 0, length, 0, {
-      fill: palette.force,
-      stroke,
-      lineWidth: 0.75,
-      tailWidth: 5.5,
-      headWidth: 16,
-      headHeight: 14,
-    });
   }
 
   step(dt: number): void {
@@ -150,10 +132,7 @@ class ModeNode extends Node {
     const distanceOf = (node: BodyNode) => node.translation.distance(point);
     return this.bodyNodes
       .filter((node) => node.visible)
-      .reduce((best, node) => {
-        const isHidden = node.translation.distance(best.translation) < HIDDEN_DISTANCE;
-        return !isHidden && distanceOf(node) < distanceOf(best) ? node : best;
-      });
+      .reduce((best, node) => (!isHiddenBy(best, node) && distanceOf(node) < distanceOf(best) ? node : best));
   }
 
   private update(): void {
@@ -163,20 +142,14 @@ class ModeNode extends Node {
     let isLost = false;
     for (const [index, node] of this.bodyNodes.entries()) {
       node.update();
-      const { position, acceleration, mass, exploded } = node.body.state;
-      const force = mass * Math.hypot(acceleration.x, acceleration.y);
-      const length = Math.min(LONGEST_ARROW, force * config.forceScale * zoomProperty.value);
       const arrow = this.arrows[index];
-      arrow.visible = !exploded && length >= 1;
-      if (arrow.visible) {
-        const cos = (mass * acceleration.x) / force;
-        const sin = (-mass * acceleration.y) / force;
-        const tip = ARROW_GAP + length;
-        arrow.setTailAndTip(node.x + ARROW_GAP * cos, node.y + ARROW_GAP * sin, node.x + tip * cos, node.y + tip * sin);
-      }
+      arrow.update(config.forceScale * zoomProperty.value);
+      arrow.visible &&= index === 0 || !isHiddenBy(this.bodyNodes[index - 1], node);
+      const { position, exploded } = node.body.state;
       isLost ||=
         exploded || !this.stageProperty.value.containsCoordinates(position.x * wideScale, -position.y * wideScale);
     }
+    PullArrow.separate(this.arrows[0], this.arrows[1]);
     this.isLostProperty.value = isLost;
   }
 
@@ -201,6 +174,10 @@ class ModeNode extends Node {
     const distance = format.spoken(state.position.distance(center.state.position), KILOMETERS);
     return StringUtils.fillIn(distancePattern, { body, distance, center: center.name });
   }
+}
+
+function isHiddenBy(other: BodyNode, node: BodyNode): boolean {
+  return node.translation.distance(other.translation) < HIDDEN_DISTANCE;
 }
 
 /** The circle on which the mode starts, to compare other paths with. A view that follows the planet has none. */
