@@ -23,7 +23,7 @@ class ViewRadioButtonGroup extends RadioButtonGroup<CircuitElementViewType> {
     const createItem = (value: CircuitElementViewType, labelContent: string) => {
       const node = new BatteryNode(null, null, battery, new Property(value), Fennick.optional, { isIcon: true });
       node.step();
-      // A battery that points left is turned by half a turn, and would show its signs and its light at the bottom.
+      // A battery that points left is turned by half a turn, and would be lit from below.
       node.scale(0.58, -0.58);
       return { value, node, labelContent };
     };

@@ -22,14 +22,17 @@ class LabScreenView extends ZAPKCScreenView implements HasHelpTopics {
     const items = createItems(factory);
     super(model, items, { showResetAllButton: true, showSeriesAmmeters: true, ...options });
     this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summaryString }));
-    this.addCue(items[1].children[0]);
+    this.addCue(items[1]);
   }
 
-  /** Beside an icon on the toolbox's first page, while that shows and the table is empty. */
-  private addCue(icon: Node): void {
+  /** Beside an item on the toolbox's first page, while that shows and the table is empty. It can be dragged as well. */
+  private addCue(item: Node): void {
     const { carousel } = this.circuitElementToolbox;
-    const { y } = carousel.globalToLocalPoint(icon.globalBounds.center);
+    const { y } = carousel.globalToLocalPoint(item.children[0].globalBounds.center);
     const cue = new DragCue({ along: 'both', length: 20, left: carousel.localBounds.maxX + 10, y });
+    const area = cue.localBounds.dilated(4);
+    cue.mutate({ pickable: true, cursor: 'pointer', mouseArea: area, touchArea: area });
+    cue.inputListeners = item.inputListeners;
     const { lengthProperty } = this.model.circuit.circuitElements;
     Property.multilink([carousel.pageNumberProperty, lengthProperty], (page, elementCount) => {
       cue.detach();
