@@ -25,6 +25,8 @@ export interface TracedSegment extends LightSegment {
 export interface Beam {
   /** In the order of their wavelengths. */
   readonly rays: readonly TracedSegment[];
+  /** The outermost rays of the light that set out together. If the beam has not both, another one runs beside it. */
+  readonly sides: readonly [TracedSegment, TracedSegment];
   /** Of the faces where all of them start and end. Null at the lamp, and for light that meets nothing more. */
   readonly tailNormal: Vector2 | null;
   readonly tipNormal: Vector2 | null;
@@ -101,9 +103,11 @@ export default function traceLight(
   };
 
   const send = (starts: readonly Start[], tailNormal: Vector2 | null) => {
-    if (starts[starts.length >> 1].power >= minPower) {
-      for (const rays of partByFate(starts.map(fly), fly)) {
-        insert(waiting, { rays, tailNormal, tipNormal: rays[0].tipNormal }, isWeaker);
+    if (starts.length > 0 && starts[starts.length >> 1].power >= minPower) {
+      const flights = starts.map(fly);
+      const sides = [flights[0], flights[flights.length - 1]] as const;
+      for (const rays of partByFace(flights, fly)) {
+        insert(waiting, { rays, sides, tailNormal, tipNormal: rays[0].tipNormal }, isWeaker);
       }
     }
   };
@@ -120,16 +124,14 @@ export default function traceLight(
     segments += rays.length;
     if (tipNormal) {
       send(rays.map(reflect), tipNormal);
-      if (!isReflectedWhole(rays[0])) {
-        send(rays.map(refract), tipNormal);
-      }
+      send(rays.filter((ray) => !isReflectedWhole(ray)).map(refract), tipNormal);
     }
   }
   return beams;
 }
 
-/** Where two neighbours meet different fates, it adds rays between them up to the wavelength at which the light parts. */
-function partByFate(flights: readonly Flight[], fly: (start: Start) => Flight): Flight[][] {
+/** Where two neighbours meet different fates, it adds rays between them, up to the wavelength at which the light parts. */
+function partByFace(flights: readonly Flight[], fly: (start: Start) => Flight): Flight[][] {
   const beams = [[flights[0]]];
   const add = (last: Flight, next: Flight) => {
     if (!haveSameFate(last, next)) {
@@ -144,7 +146,9 @@ function partByFate(flights: readonly Flight[], fly: (start: Start) => Flight): 
         add(middle, next);
         return;
       }
-      beams.push([]);
+      if (last.tipNormal !== next.tipNormal) {
+        beams.push([]);
+      }
     }
     beams[beams.length - 1].push(next);
   };
