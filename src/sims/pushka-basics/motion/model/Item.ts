@@ -30,13 +30,13 @@ class Item {
   /** Shifts a lopsided picture, so that its body stands in the middle of the stack. */
   readonly centeringOffset: number = 0;
 
+  /** Where it waits. */
+  readonly home: Vector2;
   readonly positionProperty: Property<Vector2>;
   readonly draggingProperty = new BooleanProperty(false);
   readonly onBoardProperty = new BooleanProperty(false);
   readonly animationStateProperty = new Property(STILL, { qorvioType: TAnimationState });
   readonly interactionScaleProperty = new NumberProperty(1);
-
-  private readonly home: Vector2;
 
   constructor(name: ItemName, mass: number, home: Vector2, centeringOffset = 0) {
     this.name = name;

@@ -43,6 +43,19 @@ test.each([30, 60, 120])('let go, the crate slides to a full stop, without its p
   expect(model.pusherPositionProperty.value).toBe(start - 2);
 });
 
+test('a stack that rolls past its pusher leaves him the side of his last push', () => {
+  const model = createModel(400, true);
+  run(model, 1);
+  model.appliedForceProperty.value = -100;
+  run(model, 0.1);
+  model.appliedForceProperty.value = 0;
+  run(model, 1);
+  expect(model.positionProperty.value).toBeGreaterThan(model.pusherPositionProperty.value);
+  expect(model.pushDirectionProperty.value).toBe(-1);
+  model.reset();
+  expect(model.pushDirectionProperty.value).toBe(1);
+});
+
 test('friction turns round with the crate, within one step', () => {
   const model = createModel(-200);
   model.velocityProperty.value = 7.352;

@@ -61,6 +61,8 @@ class MotionModel {
   readonly positionProperty = new NumberProperty(0);
 
   readonly pusherPositionProperty = new NumberProperty(-PUSHER_DISTANCE);
+  /** Of the last push: 1 to the right, −1 to the left. The stack may have rolled past the pusher since. */
+  readonly pushDirectionProperty = new NumberProperty(1);
   /** From when the stack gets away from the pusher until it is pushed again or stands. */
   readonly isPusherOutrunProperty = new BooleanProperty(false);
 
@@ -144,6 +146,7 @@ class MotionModel {
     }
     const force = this.appliedForceProperty.value;
     if (force !== 0) {
+      this.pushDirectionProperty.value = Math.sign(force);
       this.pusherPositionProperty.value = this.positionProperty.value - Math.sign(force) * PUSHER_DISTANCE;
     }
     if (force !== 0 || this.velocityProperty.value === 0) {
@@ -179,6 +182,7 @@ class MotionModel {
       this.velocityProperty,
       this.positionProperty,
       this.pusherPositionProperty,
+      this.pushDirectionProperty,
       this.isPusherOutrunProperty,
       this.playProperty,
       this.showSpeedProperty,

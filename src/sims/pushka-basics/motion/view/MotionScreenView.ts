@@ -14,7 +14,9 @@ import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import createShadow from '#sims/common/createShadow';
+import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
+import QuantityControl from '#sims/common/QuantityControl';
 import Readout from '#sims/common/Readout';
 import SimButton from '#sims/common/SimButton';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -57,6 +59,9 @@ class MotionScreenView extends SimScreenView implements StackSizes {
   readonly topOfStack: number = 0;
   readonly itemNodes: ItemNode[];
 
+  /** Round the thumb of the force's slider, until the force is set. */
+  private readonly cue = new DragCue({ gap: 34, length: 26 });
+
   constructor(model: MotionModel, { summary, showsAcceleration = false }: MotionScreenViewOptions) {
     super(model, { summary });
     addRoadside(this, GROUND_Y);
@@ -72,17 +77,23 @@ class MotionScreenView extends SimScreenView implements StackSizes {
       new Node({ translation, children: [new RoadNode(model), shadow, new PusherNode(model), ...skateboard] }),
       createSpeedometer(model).setRightTop(this.layoutBounds.eroded(palette.margin).rightTop),
       createOutrunNote(model),
+      ...model.items.map(createVacancy),
       new Node({ translation, children: createArrows(model, showsAcceleration) }),
     ];
 
     this.itemNodes = model.items.map((item) => new ItemNode(item, model));
     this.toolLayer.mutate({ children: this.itemNodes, accessibleOrder: this.itemNodes });
-    this.addPanels('rightBottom', ...createPanels(model));
+    this.addPanels('rightBottom', ...createPanels(model, this.cue));
+    model.appliedForceProperty.lazyLink(() => this.cue.setVisible(false));
   }
 
   getSize(item: Item): { width: number; height: number } {
     const { width, height } = itemLooks[item.name].sitting;
     return { width: width * Item.ACTIVE_SCALE, height: height * Item.ACTIVE_SCALE };
+  }
+
+  protected override resetView(): void {
+    this.cue.visible = true;
   }
 }
 
@@ -127,14 +138,21 @@ function createSpeedometer({ speedProperty, showSpeedProperty }: MotionModel): N
   return speedometer;
 }
 
+/** What an item leaves in the place where it waits. */
+function createVacancy({ name, home, positionProperty }: Item): Node {
+  const picture = new Image(itemLooks[name].standing, { translation: home, opacity: 0.22, pickable: false });
+  positionProperty.link((position) => picture.setVisible(!position.equals(home)));
+  return picture;
+}
+
 function createOutrunNote({ isPusherOutrunProperty }: MotionModel): Node {
-  const note = createTag(outrunString, palette.light.text).mutate({ left: 24, centerY: GROUND_Y - 130 });
+  const note = createTag(outrunString, palette.light.text).mutate({ left: 24, top: 24 });
   showOnly(isPusherOutrunProperty, true, note);
   isPusherOutrunProperty.lazyLink((isOutrun) => isOutrun && ariaHerald.announcePolite(outrunString));
   return note;
 }
 
-function createPanels(model: MotionModel): Node[] {
+function createPanels(model: MotionModel, cue: Node): Node[] {
   const { appliedForceProperty } = model;
   const enabledProperty = new DerivedProperty([model.massProperty], (mass) => mass > 0);
   const zeroButton = new SimButton(noForceString, { listener: () => appliedForceProperty.set(0) });
@@ -142,10 +160,9 @@ function createPanels(model: MotionModel): Node[] {
     isPlayingProperty: model.playProperty,
     stepOnce: () => model.stepModel(1 / 60),
   });
-  const forceRows: ControlRow[] = [
-    { quantity: appliedForceProperty, color: palette.force, enabledProperty },
-    new HBox({ spacing: 18, children: [zeroButton, timeControls] }),
-  ];
+  const forceControl = new QuantityControl(appliedForceProperty, { color: palette.force, enabledProperty });
+  forceControl.addChild(cue.setTranslation(palette.rowWidth / 2, forceControl.height - palette.touchSize / 2));
+  const forceRows: ControlRow[] = [forceControl, new HBox({ spacing: 18, children: [zeroButton, timeControls] })];
   const massRow = { readout: model.massProperty, label: totalMassString, format: { unit: 'kg' } };
   const frictionRows: ControlRow[] = [
     model.staticFrictionProperty,

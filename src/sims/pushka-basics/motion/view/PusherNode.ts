@@ -20,6 +20,9 @@ const { MAX_FORCE, POSITION_SCALE } = MotionConstants;
 // Metres. Shorter: his legs flicker at speed. Longer: he glides.
 const STRIDE = 1.1;
 
+// Metres by which he stands nearer to the stack than in the model, where he would look like a passer-by.
+const APPROACH = 0.7;
+
 // View units from the stack, beyond which no window shows him.
 const OUT_OF_SIGHT = 1500;
 
@@ -40,15 +43,16 @@ class PusherNode extends Node {
     const body = new Node({ children: poses });
     this.addChild(body);
 
-    // He faces the way he pushes. The model's next step puts him in his place.
-    model.appliedForceProperty.lazyLink((force) => body.setMatrix(Matrix3.scaling(Math.sign(force) || 1, 1)));
+    // He faces the way he pushes. The same step of the model puts him in his place.
+    model.pushDirectionProperty.lazyLink((direction) => body.setMatrix(Matrix3.scaling(direction, 1)));
 
     const update = () => {
       const force = model.appliedForceProperty.value;
       const position = model.positionProperty.value;
+      const direction = model.pushDirectionProperty.value;
       let shown: Node | null;
       if (force === 0) {
-        const x = (model.pusherPositionProperty.value - position) * POSITION_SCALE;
+        const x = (model.pusherPositionProperty.value + direction * APPROACH - position) * POSITION_SCALE;
         shown = Math.abs(x) < OUT_OF_SIGHT ? standing : null;
         body.x = shown ? x : body.x;
       } else {
@@ -58,7 +62,7 @@ class PusherNode extends Node {
 
         // Someone who sits on the ground has the head where his hands would be.
         shown = (isPerson && !model.skateboard ? stoop : leans[lean])[isMidStep ? 1 : 0];
-        body.x = -Math.sign(force) * grip;
+        body.x = -direction * grip;
       }
       for (const pose of poses) {
         pose.visible = pose === shown;
