@@ -1,8 +1,10 @@
-// The plank, and at the right a carousel with a page each of bricks, people and crates.
+// The plank, and at the right a carousel with a page each of bricks, people and crates. Beside its first item a cue shows
+// that things are dragged out of it, until one lies on the plank.
 import summaryString from 'string!TILTRUM/lab.summary';
 import nextString from 'string!TILTRUM/next';
 import previousString from 'string!TILTRUM/previous';
 import Dimension2 from '#mox/Dimension2';
+import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
 import type BalanceLabModel from '#sims/tiltrum/lab/BalanceLabModel';
 import MassCreatorNode from '#sims/tiltrum/lab/MassCreatorNode';
@@ -12,6 +14,7 @@ import Carousel from '#trell/Carousel';
 
 class BalanceLabView extends BalanceScreenView {
   private readonly carousel: Carousel;
+  private readonly cue = new DragCue({ along: 'both', length: 22 });
 
   constructor(model: BalanceLabModel) {
     super(model, summaryString);
@@ -42,10 +45,16 @@ class BalanceLabView extends BalanceScreenView {
     }
     this.controlArea.addChild(carousel);
     this.carousel = carousel;
+
+    const firstItemY = this.globalToLocalPoint(items[0].parentToGlobalPoint(items[0].center)).y;
+    this.cue.mutate({ right: carousel.left - 3, centerY: firstItemY });
+    this.playArea.addChild(this.cue);
+    model.plank.massesOnSurface.lengthProperty.lazyLink(() => this.cue.setVisible(false));
   }
 
   protected override resetView(): void {
     this.carousel.reset({ animationEnabled: false });
+    this.cue.visible = true;
   }
 }
 

@@ -2,11 +2,12 @@
 import weightsString from 'string!TILTRUM/weights';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-import addLandscape from '#sims/common/addLandscape';
+
 import ControlPanel from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import type BalanceModel from '#sims/tiltrum/model/BalanceModel';
+import addPlayground from '#sims/tiltrum/view/addPlayground';
 import BalanceNode from '#sims/tiltrum/view/BalanceNode';
 import ColumnOnOffController from '#sims/tiltrum/view/ColumnOnOffController';
 import MassLayer from '#sims/tiltrum/view/MassLayer';
@@ -23,7 +24,7 @@ class BalanceScreenView extends SimScreenView {
   constructor(model: BalanceModel, summary: string) {
     super(model, { summary });
     const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, ORIGIN, scene.SCALE);
-    addLandscape(this, ORIGIN.y);
+    addPlayground(this, ORIGIN.y);
     this.playArea.addChild(new BalanceNode(model, transform));
     this.massLayer = new MassLayer(model, transform);
     this.toolLayer.addChild(this.massLayer);

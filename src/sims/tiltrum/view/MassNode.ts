@@ -28,6 +28,9 @@ const DRAG_BOUNDS = new Bounds2(-2.05, -0.6, 3.45, 2.2);
 
 const TAG_GAP = 3;
 
+// On the plank a larger tag would meet that of the next place.
+const TAG_SCALE_ON_PLANK = 0.9;
+
 // People wait a few steps back, where they look smaller. At full size four would stand shoulder to shoulder.
 const WAITING_SCALE = 0.82;
 
@@ -72,7 +75,8 @@ class MassNode extends Node implements HasHelpTopics {
     const { mass } = this;
     const isWaiting = mass instanceof HumanMass && !mass.onPlank && !mass.userControlled;
     const picture = createMassPicture(mass).setScaleMagnitude(isWaiting ? WAITING_SCALE : 1);
-    const tag = createTag(mass).mutate({ centerX: 0, bottom: picture.top - TAG_GAP });
+    const tag = createTag(mass).setScaleMagnitude(mass.onPlank ? TAG_SCALE_ON_PLANK : 1);
+    tag.mutate({ centerX: 0, bottom: picture.top - TAG_GAP });
     this.shadow.setScaleMagnitude(0.55 * picture.width, 6).setX(picture.centerX);
     this.children = [this.shadow, picture, tag];
     for (const child of this.children) {

@@ -11,7 +11,7 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
-import addLandscape from '#sims/common/addLandscape';
+
 import GameScreenView from '#sims/common/game/GameScreenView';
 import type BalanceGameModel from '#sims/tiltrum/game/model/BalanceGameModel';
 import type Challenge from '#sims/tiltrum/game/model/Challenge';
@@ -20,6 +20,7 @@ import TiltPredictionChallenge from '#sims/tiltrum/game/model/TiltPredictionChal
 import MassValueEntryNode from '#sims/tiltrum/game/view/MassValueEntryNode';
 import TiltPredictionSelectorNode from '#sims/tiltrum/game/view/TiltPredictionSelectorNode';
 import tiltrum from '#sims/tiltrum/tiltrum';
+import addPlayground from '#sims/tiltrum/view/addPlayground';
 import BalanceNode from '#sims/tiltrum/view/BalanceNode';
 import describe from '#sims/tiltrum/view/describe';
 import MassLayer from '#sims/tiltrum/view/MassLayer';
@@ -71,7 +72,7 @@ class BalanceGameView extends GameScreenView<BalanceGameModel> {
     this.tiltPredictionSelectorNode = new TiltPredictionSelectorNode(model.tiltPredictionProperty, PANEL_WIDTH);
     this.massValueEntryNode = new MassValueEntryNode(model.massValueProperty, PANEL_WIDTH);
 
-    addLandscape(this, ORIGIN.y);
+    addPlayground(this, ORIGIN.y);
     this.answerLayer.children = [
       new MassLayer(model.balance, transform),
       this.tiltPredictionSelectorNode.setCenter(center),
