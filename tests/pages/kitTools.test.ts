@@ -274,10 +274,13 @@ describe('ToolLayer', () => {
   const area = new Bounds2(0, 0, 300, 200);
   const pass = () => Array.from({ length: 60 }, () => timer.emit(1 / 60));
 
-  /** Two panels in a column, with a gap that is too narrow for a disc. */
+  /** A panel and a control of the play area in a column, with a gap that is too narrow for a disc. */
   function openScreen(things: Node[], layoutBounds = area) {
     const view = new SimScreenView({ reset() {} }, { summary: '', layoutBounds });
-    view.controlArea.children = [20, 90].map((y) => new Rectangle(180, y, 80, 60));
+    const control = new Rectangle(0, 0, 80, 60);
+    view.controlArea.addChild(new Rectangle(180, 20, 80, 60));
+    view.playArea.addChild(new Node({ x: 180, y: 90, children: [control] }));
+    view.toolLayer.keepClear(control);
     view.toolLayer.children = things;
     return { view, ...stage(view) };
   }

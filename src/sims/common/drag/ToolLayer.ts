@@ -22,6 +22,9 @@ const GRID = 12;
 class ToolLayer extends Node {
   private readonly screenView: SimScreenView;
 
+  /** In the play area. */
+  private readonly otherControls: Node[] = [];
+
   /** What has been let go here, the latest last. */
   private readonly things = new Set<AnyDraggable>();
 
@@ -37,6 +40,11 @@ class ToolLayer extends Node {
       return null;
     }
     return node instanceof ToolLayer ? node : ToolLayer.of(node.parents[0]);
+  }
+
+  /** Names controls that do not stand in the control area: nothing stays on them either. */
+  keepClear(...controls: Node[]): void {
+    this.otherControls.push(...controls);
   }
 
   /** A thing has been let go. */
@@ -81,9 +89,9 @@ class ToolLayer extends Node {
   /** Null if the node lies well, and if there is no free place for it. */
   private findWayOff(node: Node): Vector2 | null {
     const { controlArea, resetButton, visibleBoundsProperty } = this.screenView;
-    const controls = [...controlArea.children, resetButton]
+    const controls = [...controlArea.children, resetButton, ...this.otherControls]
       .filter(({ visible, bounds }) => visible && !bounds.isEmpty())
-      .map(({ bounds }) => bounds.dilated(GAP));
+      .map((control) => this.globalToLocalBounds(control.parentToGlobalBounds(control.bounds)).dilated(GAP));
     const overlapsAt = (place: Bounds2) =>
       controls.map((control) => control.intersection(place.eroded(TOLERANCE))).filter((overlap) => !overlap.isEmpty());
 
