@@ -35,8 +35,8 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import RichText from '#vellar/nodes/RichText';
 import VStrut from '#vellar/nodes/VStrut';
 
-// The sky is low, and at their full size the clouds would pass over it.
-const LANDSCAPE_SCALE = 0.5;
+// The sky is low, and at their full size the clouds would pass over it. The inlet's pipe takes the place of the trees.
+const LANDSCAPE = { scale: 0.5, cloudScale: 0.4, hasTrees: false };
 
 // In view units. It comes from beyond the edge of the widest window.
 const INLET_PIPE_LENGTH = 900;
@@ -51,7 +51,7 @@ class DepthraScreenView extends SimScreenView {
     const { densityProperty } = model;
     const { centerX, maxY } = this.layoutBounds;
     const rim = scene.ORIGIN.y;
-    addLandscape(this, rim, { scale: LANDSCAPE_SCALE });
+    addLandscape(this, rim, LANDSCAPE);
     const rock = this.addBackground(verticalFade(rim, maxY, '#8d6646', '#6b4a35'), { top: rim });
     rock.addChild(new Image(groundImage, { centerX, top: rim }));
 
@@ -73,6 +73,7 @@ class DepthraScreenView extends SimScreenView {
     });
     this.playArea.children = [new PoolNode(model), createCellar(model), inlet, drain];
     this.toolLayer.mutate({ children: gauges, accessibleOrder: gauges });
+    this.toolLayer.keepClear(inlet.knobArea, drain.knobArea);
     this.addPanels('rightTop', createPanel(model));
     this.parts = [inlet, drain, ...gauges];
   }

@@ -5,6 +5,7 @@ import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
 import verticalFade from '#sims/common/verticalFade';
+import withBacking from '#sims/common/withBacking';
 import type DepthraModel from '#sims/depthra/model/DepthraModel';
 import Pool from '#sims/depthra/model/Pool';
 import scene from '#sims/depthra/view/scene';
@@ -86,8 +87,8 @@ function createScale(): Node {
     const isWhole = Number.isInteger(metres);
     ticks.moveTo(isWhole ? -LINING : 0, y).lineTo(isWhole ? 16 : Number.isInteger(2 * metres) ? 11 : 6, y);
     if (isWhole) {
-      const text = new Text(format.text(metres, { unit: 'm' }), { font: palette.font, fill: 'white' });
-      numbers.push(text.mutate({ right: -LINING - 6, centerY: Math.max(y, text.height) }));
+      const text = new Text(format.text(metres, { unit: 'm' }), { font: palette.font, fill: palette.light.text });
+      numbers.push(withBacking(text, 'rgba(255, 255, 255, 0.88)').mutate({ right: -LINING - 4, centerY: y }));
     }
   }
   return new Node({ children: [new Path(ticks, { stroke: palette.light.text, lineWidth: 1.2 }), ...numbers] });

@@ -118,10 +118,13 @@ function createDial({ pressureProperty }: Gauge): Node {
     return new Path(arc, { stroke, lineWidth: 6 });
   });
   const steps = (max - min) / NUMBER_STEP;
+  // The needle passes under them.
   const numbers = Array.from({ length: steps + 1 }, (_, step) => {
     const kilopascals = format.number((min + step * NUMBER_STEP) / 1000);
     const center = Vector2.createPolar(NUMBER_RADIUS, angleAt(step / steps));
-    return new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
+    const rim = new Text(kilopascals, { font: NUMBER_FONT, fill: null, stroke: 'white', lineWidth: 3, center });
+    const text = new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
+    return new Node({ children: [rim, text] });
   });
   const dial = new GaugeNode(
     pressureProperty,

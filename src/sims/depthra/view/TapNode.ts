@@ -29,7 +29,13 @@ const KNOB_SCALE = 0.85;
 // In the faucet's frame: its body and its knob, without the pipe.
 const HIGHLIGHT = new Bounds2(-125, -260, 160, 10);
 
+// The same of its knob alone, from closed to open.
+const KNOB_WAY = new Bounds2(4, -260, 150, -152);
+
 class TapNode extends Node {
+  /** Unseen: where the knob is pressed and pulled. */
+  readonly knobArea = new Rectangle(KNOB_WAY, { pickable: false });
+
   private readonly cue: Node;
 
   constructor(faucet: FaucetModel, { name, pipeLength, densityProperty, streamEndProperty }: TapNodeOptions) {
@@ -43,6 +49,7 @@ class TapNode extends Node {
       createAriaValueText: (flowRate) => format.spoken(flowRate, { unit: 'L/s' }),
       focusHighlight: Shape.bounds(HIGHLIGHT),
     });
+    faucetNode.addChild(this.knobArea);
     const label = new Text(name, { font: palette.boldFont, fill: palette.light.text, left: x + 30, y: y - 8 });
     const stream = new Rectangle({ opacity: 0.85, pickable: false });
     this.cue = new ArrowNode(x + 46, y - 73, x + 76, y - 73, {
