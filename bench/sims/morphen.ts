@@ -17,7 +17,10 @@ export default {
     await sim.hand.drag('Thermometer 1', [660, 130]);
     await sim.hand.drag('Thermometer 2', [450, 200]);
     await sim.hand.tap('Link the burners');
-    await sim.pressKey('Left burner', 'End');
+    // Held, since the slider springs back when it is let go.
+    const [x, y] = await sim.placeOf('Left burner');
+    await sim.hand.press([x, y]);
+    await sim.hand.moveTo([x + 80, y]);
     await sim.pass(56);
   },
 

@@ -37,7 +37,7 @@ const FAST_SPEED = 4;
 class MRPHIntroModel {
   static readonly FAST_SPEED = FAST_SPEED;
   /** Of the tips of the thermometers in the rack, where they hang behind each other. */
-  static readonly STORAGE_POSITION = new Vector2(-0.279, 0.158);
+  static readonly STORAGE_POSITION = new Vector2(-0.277, 0.161);
 
   readonly energyChunksVisibleProperty = new BooleanProperty(true);
   readonly linkedHeatersProperty = new BooleanProperty(false);

@@ -21,7 +21,7 @@ const { look } = colors;
 const WIDTH = 152;
 const HEIGHT = 96;
 const TRACK_LENGTH = 120;
-const ICON_SCALE = 0.32;
+const ICON_SCALE = 0.27;
 
 class BurnerControl extends SimPanel {
   constructor({ id, powerProperty }: Burner) {
@@ -49,8 +49,8 @@ class BurnerControl extends SimPanel {
     });
 
     const children = [
-      createSharpImage(iceImage, { scale: ICON_SCALE, left: -3, y: 5 }),
-      createSharpImage(flameImage, { scale: ICON_SCALE, right: WIDTH + 3, y: 5 }),
+      createSharpImage(iceImage, { scale: ICON_SCALE, left: -3, y: 8 }),
+      createSharpImage(flameImage, { scale: ICON_SCALE, right: WIDTH + 3, y: 8 }),
       new Readout(powerProperty, { look, align: 'center', x: WIDTH / 2, y: 27 }),
       slider,
     ];

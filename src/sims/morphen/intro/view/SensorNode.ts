@@ -16,7 +16,7 @@ import ThermometerNode from '#vellar-qorv/ThermometerNode';
 
 const READING_FORMAT = { unit: '°C', decimals: 1 };
 const BULB_X = 31;
-const TAG = new Bounds2(BULB_X - 44, -142, BULB_X + 44, -114);
+const TAG = new Bounds2(BULB_X - 48, -142, BULB_X + 48, -114);
 
 class SensorNode extends Node {
   /** What it covers, around its tip. */

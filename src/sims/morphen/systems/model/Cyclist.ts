@@ -1,5 +1,5 @@
 // She turns a quarter of her food's energy into work on the pedals, until none is left.
-import pedallingString from 'string!MORPHEN/pedalling';
+import pedalingString from 'string!MORPHEN/pedaling';
 import NumberProperty from '#pulvo/NumberProperty';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Quantity from '#sims/common/Quantity';
@@ -17,7 +17,7 @@ class Cyclist extends WheelDriver {
   static readonly FULL_STORE = FULL_STORE;
 
   /** The watts that she gives. */
-  override readonly settingProperty = new Quantity(0, { label: pedallingString, unit: 'W', range: [0, 100], step: 5 });
+  override readonly settingProperty = new Quantity(0, { label: pedalingString, unit: 'W', range: [0, 100], step: 5 });
   /** In joules. */
   readonly storeProperty = new NumberProperty(FULL_STORE);
 

@@ -141,13 +141,15 @@ class SystemsScreenView extends SimScreenView {
         };
       }),
     });
+    const sourcePanel = new SimPanel(sourceChoice, { look, centerX: COLUMN_X[0], bottom });
     const settings = sources.elements.map((source) => {
-      const panel = new ControlPanel([source.settingProperty], { look, yMargin: 12, centerX: COLUMN_X[1], bottom });
+      const panel = new ControlPanel([source.settingProperty], { look }).stretchTo(sourcePanel.height);
+      panel.mutate({ centerX: COLUMN_X[1], bottom });
       sources.chosenProperty.link((chosen) => panel.setVisible(chosen === source));
       return panel;
     });
     this.controlArea.children = [
-      new SimPanel(sourceChoice, { look, centerX: COLUMN_X[0], bottom }),
+      sourcePanel,
       ...settings,
       new SimPanel(bulbChoice, { look, centerX: COLUMN_X[2], bottom }),
     ];
