@@ -4,12 +4,13 @@ import handImage from 'image!PHASES/pointing-hand.png';
 import meltsString from 'string!PHASES/melts';
 import Matrix3 from '#mox/Matrix3';
 import { linear } from '#mox/scalars';
+import BooleanProperty from '#pulvo/BooleanProperty';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import Property from '#pulvo/Property';
 import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
 import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
-import CNDConstants from '#sims/phases/CNDConstants';
 import type MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
 import CNDColorProfile from '#sims/phases/view/CNDColorProfile';
 import look from '#sims/phases/view/look';
@@ -26,8 +27,8 @@ const SLIDER_X = -52;
 const TEXT_X = -34;
 
 class TemperatureControl extends Node {
-  /** The hand that invites to heat the solid. It goes for good when that is done. */
-  private readonly invitation: Node;
+  /** Until then a hand invites to heat the solid. */
+  private readonly isUsedProperty = new BooleanProperty(false);
 
   constructor(
     { temperatureSetPointProperty: kelvins, transitionsProperty }: MultipleParticleModel,
@@ -62,6 +63,7 @@ class TemperatureControl extends Node {
       color: palette.thermalEnergy,
       trackFill: new LinearGradient(0, 0, length, 0).addColorStop(0, '#4aa8ff').addColorStop(1, '#ff6a4d'),
       marks: new DerivedProperty([transitionsProperty], ({ melting }) => [{ value: melting, label: meltsString }]),
+      startDrag: () => this.isUsedProperty.set(true),
       x: SLIDER_X,
       y: bottom,
     });
@@ -73,13 +75,6 @@ class TemperatureControl extends Node {
         new DragCue({ along: 'y', length: 17, x: -30 }),
         new Image(handImage, { matrix: Matrix3.scaling(-0.5, 0.5), x: 22, y: -2 }),
       ],
-    });
-    kelvins.link((value) => {
-      invitation.y = linear(0, 1, bottom, top, share.value);
-      // Another substance comes as a solid too, and keeps the hand.
-      if (value !== CNDConstants.SOLID_TEMPERATURE * transitionsProperty.value.melting) {
-        invitation.visible = false;
-      }
     });
 
     const celsius = new DerivedProperty([kelvins], (value) => value - ZERO_CELSIUS);
@@ -100,11 +95,14 @@ class TemperatureControl extends Node {
         invitation,
       ],
     });
-    this.invitation = invitation;
+    Property.multilink([share, transitionsProperty, this.isUsedProperty], (height, { melting }, isUsed) => {
+      invitation.y = linear(0, 1, bottom, top, height);
+      invitation.visible = !isUsed && kelvins.value < melting;
+    });
   }
 
   reset(): void {
-    this.invitation.visible = true;
+    this.isUsedProperty.reset();
   }
 }
 
