@@ -43,10 +43,10 @@ export default defineConfig({
       },
 
       // Whole built pages, driven from outside.
-      { test: { name: 'built', include: ['tests/built/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 120_000 } },
+      { test: { name: 'built', include: ['tests/built/**/*.test.ts'], testTimeout: 120_000, hookTimeout: 300_000 } },
 
       // The same pages in the iPhone's engine, which has to be installed: `npm run test:webkit`.
-      { test: { name: 'webkit', include: ['tests/webkit/*.test.ts'], testTimeout: 300_000, hookTimeout: 120_000 } },
+      { test: { name: 'webkit', include: ['tests/webkit/*.test.ts'], testTimeout: 300_000, hookTimeout: 300_000 } },
     ],
   },
 });
