@@ -1,4 +1,5 @@
 // The bodies of one mode with their paths, force arrows and tape. Its origin is the middle of the view.
+import burstImage from 'image!ASTRUNE/burst.svg';
 import distancePattern from 'string!ASTRUNE/distancePattern';
 import explodedPattern from 'string!ASTRUNE/explodedPattern';
 import type Bounds2 from '#mox/Bounds2';
@@ -11,15 +12,16 @@ import StringUtils from '#qorvcommon/StringUtils';
 import type Mode from '#sims/astrune/common/model/Mode';
 import type AstruneModule from '#sims/astrune/common/module/AstruneModule';
 import BodyNode from '#sims/astrune/common/view/BodyNode';
-import ExplosionNode from '#sims/astrune/common/view/ExplosionNode';
 import PathsNode from '#sims/astrune/common/view/PathsNode';
 import PullArrow from '#sims/astrune/common/view/PullArrow';
+import BurstNode from '#sims/common/BurstNode';
 import format from '#sims/common/format';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import SpokenText from '#sims/common/SpokenText';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
 import Circle from '#vellar/nodes/Circle';
+import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 
 export interface ModeNodeOptions {
@@ -43,7 +45,7 @@ class ModeNode extends Node {
   private readonly stageProperty: ReadOnlyProperty<Bounds2>;
   private readonly bodyNodes: BodyNode[];
   private readonly arrows: PullArrow[];
-  private readonly explosion = new ExplosionNode();
+  private readonly explosion = new BurstNode(new Image(burstImage, { center: Vector2.ZERO }), 0.9);
 
   constructor(module: AstruneModule, mode: Mode, { windowProperty, stageProperty }: ModeNodeOptions) {
     super();
@@ -78,9 +80,10 @@ class ModeNode extends Node {
       this.interruptSubtreeInput();
       this.explosion.visible = false;
     });
-    mode.explodedEmitter.addListener((body) =>
-      this.explosion.start(transform.value.modelToViewPosition(mode.placeOf(body))),
-    );
+    mode.explodedEmitter.addListener((body) => {
+      this.explosion.translation = transform.value.modelToViewPosition(mode.placeOf(body));
+      this.explosion.start();
+    });
     mode.changedEmitter.addListener(() => this.update());
     stageProperty.link(() => this.update());
   }

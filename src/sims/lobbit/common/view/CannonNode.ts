@@ -1,71 +1,73 @@
-// The cannon on its stand. Dragging the barrel aims it, and dragging the stand raises it.
+// The cannon on its tower. Dragging the barrel aims it, and dragging the tower or the carriage raises it.
 import barrelImage from 'image!LOBBIT/barrel.png';
 import carriageImage from 'image!LOBBIT/carriage.png';
-import footImage from 'image!LOBBIT/foot.png';
+import puffImage from 'image!LOBBIT/puff.png';
 import barrelString from 'string!LOBBIT/barrel';
 import standString from 'string!LOBBIT/stand';
 import Bounds2 from '#mox/Bounds2';
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
+import BurstNode from '#sims/common/BurstNode';
 import createSharpImage from '#sims/common/createSharpImage';
-import cylinderFade from '#sims/common/cylinderFade';
 import DragCue from '#sims/common/DragCue';
 import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import type LobbitModel from '#sims/lobbit/common/model/LobbitModel';
 import field from '#sims/lobbit/common/view/field';
+import isBehindCannon from '#sims/lobbit/common/view/isBehindCannon';
+import TowerNode from '#sims/lobbit/common/view/TowerNode';
 import forwardingListener from '#vellar/input/forwardingListener';
 import Node from '#vellar/nodes/Node';
-import Rectangle from '#vellar/nodes/Rectangle';
 
-// From the pivot down to the underside of the carriage, where the column begins.
-const CARRIAGE_DEPTH = 22;
-const COLUMN_RADIUS = 16;
+// From the pivot down to the underside of the carriage, where the tower begins.
+const CARRIAGE_DEPTH = 20;
 
-// In metres. A slow shot never leaves this space, so the cannon turns pale to show it.
-const BARREL_REACH = 7;
-const BARREL_RADIUS = 2;
-// Shorter, and the cannon flickers at every ordinary shot. Longer, and a slow one has landed unseen.
-const SECONDS_IN_BARREL = 0.5;
+const MUZZLE_X = 46;
+const PUFF_SECONDS = 0.7;
+
+// A slow shot may never leave the barrel, so the cannon turns pale to show it. Sooner, and it flickers at every ordinary
+// shot. Later, and a slow one has landed unseen.
+const SECONDS_IN_BARREL = 0.4;
 const SEE_THROUGH_OPACITY = 0.4;
 
 class CannonNode extends Node {
   private readonly draggables: Draggable<number>[];
+  private readonly puff = new BurstNode(createSharpImage(puffImage, { x: -6, centerY: 0 }), PUFF_SECONDS, {
+    x: MUZZLE_X,
+  });
 
-  /** The shots come out from behind the barrel, and fall in front of the column. */
+  /** The shots come out from behind the barrel, and fall in front of the tower. */
   constructor(model: LobbitModel, shotLayer: Node) {
     super();
     const { heightProperty, angleProperty } = model;
     const { ORIGIN, SCALE, transform } = field;
 
-    const barrelCue = new DragCue({ along: 'y', gap: 46, x: 82 });
+    const barrelCue = new DragCue({ along: 'y', gap: 42, x: 42 });
     const barrel = new Node({
-      children: [createSharpImage(barrelImage, { x: -30, centerY: 0 }), barrelCue],
+      children: [createSharpImage(barrelImage, { x: -25, centerY: 0 }), this.puff, barrelCue],
       x: ORIGIN.x,
     });
-    barrel.touchArea = new Bounds2(22, -32, 110, 32);
+    barrel.touchArea = barrel.mouseArea = new Bounds2(14, -30, 66, 30);
 
-    const steel = cylinderFade(COLUMN_RADIUS, '#8492b3', '#eef2fa', '#66739a');
-    const column = new Rectangle({ fill: steel });
-    const foot = createSharpImage(footImage, { centerX: 0, y: 12 });
-    const tower = new Node({ children: [column, foot], translation: ORIGIN, cursor: 'grab' });
+    const tower = new TowerNode({ x: ORIGIN.x, y: ORIGIN.y + CARRIAGE_DEPTH - 3, cursor: 'grab' });
     const standCue = new DragCue({ along: 'y', length: 18, x: -41, y: -12 });
     const carriage = new Node({
       children: [createSharpImage(carriageImage, { centerX: 0, bottom: CARRIAGE_DEPTH, pickable: false }), standCue],
       x: ORIGIN.x,
     });
-    carriage.touchArea = carriage.mouseArea = new Bounds2(-50, -34, 22, 30);
+    carriage.touchArea = carriage.mouseArea = new Bounds2(-50, -18, 14, 34);
     this.children = [tower, shotLayer, barrel, carriage];
 
     angleProperty.link((angle) => barrel.setRotation(-toRadians(angle)));
     heightProperty.link((height) => {
       const rise = height * SCALE;
       barrel.y = carriage.y = ORIGIN.y - rise;
-      column.setRect(-COLUMN_RADIUS, CARRIAGE_DEPTH - rise - 1, 2 * COLUMN_RADIUS, rise);
-      tower.touchArea = new Bounds2(-28, -rise, 28, 30);
+      tower.setHeight(rise);
+      tower.touchArea = tower.mouseArea = new Bounds2(-28, -rise, 28, 14);
     });
 
+    model.shots.addItemAddedListener(() => this.puff.start());
     const showHiddenShot = () => {
       barrel.opacity = carriage.opacity = hidesNewestShot(model) ? SEE_THROUGH_OPACITY : 1;
     };
@@ -95,7 +97,12 @@ class CannonNode extends Node {
     tower.addInputListener(forwardingListener((event) => lift.press(event)));
   }
 
+  step(dt: number): void {
+    this.puff.step(dt);
+  }
+
   reset(): void {
+    this.puff.visible = false;
     for (const draggable of this.draggables) {
       draggable.reset();
     }
@@ -106,10 +113,7 @@ function hidesNewestShot({ newestShot: shot, heightProperty, angleProperty }: Lo
   if (!shot || (shot.isFlying && shot.state.time < SECONDS_IN_BARREL)) {
     return false;
   }
-  // The barrel and the carriage, as a bar from the pivot to the muzzle.
-  const offset = new Vector2(shot.state.x, shot.state.y - heightProperty.value);
-  const { x: along, y: across } = offset.rotated(-toRadians(angleProperty.value));
-  return along > -BARREL_RADIUS && along < BARREL_REACH && Math.abs(across) < BARREL_RADIUS;
+  return isBehindCannon(shot.state, { height: heightProperty.value, angle: angleProperty.value });
 }
 
 export default CannonNode;

@@ -17,6 +17,7 @@ import SimScreenView from '#sims/common/SimScreenView';
 import TimeControls from '#sims/common/TimeControls';
 import Toolbox from '#sims/common/Toolbox';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
+import withBacking from '#sims/common/withBacking';
 import type LobbitModel from '#sims/lobbit/common/model/LobbitModel';
 import type Shot from '#sims/lobbit/common/model/Shot';
 import CannonNode from '#sims/lobbit/common/view/CannonNode';
@@ -70,6 +71,10 @@ class LobbitScreenView extends SimScreenView {
     this.addPanels('rightTop', panel, createReadings(model));
     const tools = new HBox({ spacing: margin, children: [new TimeControls(model.clock), this.createToolbox(model)] });
     this.controlArea.addChild(tools.setRightTop(panel.leftTop.minusXY(margin, 0)));
+  }
+
+  override step(dt: number): void {
+    this.cannon.step(dt);
   }
 
   protected override resetView(): void {
@@ -131,7 +136,8 @@ function createGrid(): Node {
   for (let metres = NUMBER_SPACING; metres <= GRID_HEIGHT; metres += NUMBER_SPACING) {
     const y = -metres * SCALE;
     lines.moveTo(0, y).lineTo(right, y);
-    numbers.push(new Text(`${metres} m`, { ...NUMBER_STYLE, right: right - 14, top: y + 5 }));
+    const number = new Text(`${metres} m`, { ...NUMBER_STYLE, right: right - 14, top: y + 8 });
+    numbers.push(withBacking(number, 'rgba(255, 255, 255, 0.75)'));
   }
   const grid = new Path(lines, { stroke: 'rgba(28, 43, 63, 0.16)', boundsMethod: 'unstroked' });
   return new Node({ children: [grid, ...numbers], translation: ORIGIN, pickable: false });

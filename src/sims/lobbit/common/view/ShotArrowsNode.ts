@@ -1,9 +1,12 @@
 // The arrows on an object in flight: its velocity with the two components, its weight and the drag.
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import palette from '#sims/common/palette';
+import withBacking from '#sims/common/withBacking';
 import LobbitConstants from '#sims/lobbit/common/LobbitConstants';
 import type Shot from '#sims/lobbit/common/model/Shot';
 import field from '#sims/lobbit/common/view/field';
+import isBehindCannon from '#sims/lobbit/common/view/isBehindCannon';
+import ShotNode from '#sims/lobbit/common/view/ShotNode';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
 import ArrowNode, { type ArrowNodeOptions } from '#vellar-qorv/ArrowNode';
@@ -18,16 +21,20 @@ export interface ArrowChoices {
 const VELOCITY_SCALE = 5;
 const FORCE_SCALE = 1.2;
 
-const SHAPE = { headWidth: 14, headHeight: 13, isHeadDynamic: true, stroke: null, boundsMethod: 'unstroked' } as const;
-const VELOCITY = { ...SHAPE, fill: palette.velocity, tailWidth: 5 };
-const COMPONENT = { ...SHAPE, fill: palette.velocity, tailWidth: 2, headWidth: 10, headHeight: 10 };
-const FORCE = { ...SHAPE, fill: palette.force, tailWidth: 5 };
+const SHAPE = {
+  headWidth: 14,
+  headHeight: 13,
+  isHeadDynamic: true,
+  stroke: 'white',
+  boundsMethod: 'unstroked',
+} as const;
+const VELOCITY = { ...SHAPE, fill: palette.velocity, tailWidth: 6 };
+const COMPONENT = { ...SHAPE, fill: palette.velocity, tailWidth: 3.5, headWidth: 12, headHeight: 11 };
+const FORCE = { ...SHAPE, fill: palette.force, tailWidth: 6 };
 
-// From an arrow's tip to the middle of its symbol.
-const SYMBOL_DISTANCE = 14;
-
-// The symbol of an arrow that is shorter still stands clear of the ball.
-const BALL_RADIUS = 11;
+// From an arrow's tip to the middle of its symbol, which leaves 10 between the two.
+const SYMBOL_DISTANCE = 18;
+const SYMBOL_BACKING = 'rgba(255, 255, 255, 0.75)';
 
 // A component that is shorter than this hides its symbol, and so does the other one, which then lies on the velocity.
 const LEAST_NAMED_LENGTH = 14;
@@ -37,12 +44,13 @@ class ShotArrowsNode extends Node {
 
   constructor(shot: Shot, { showVelocityProperty, showForcesProperty }: ArrowChoices) {
     super();
-    const velocity = new NamedArrow('<i>v</i>', VELOCITY);
-    const level = new NamedArrow('<i>v</i><sub>x</sub>', COMPONENT);
-    // It stands aside, for the weight points the same way.
-    const upright = new NamedArrow('<i>v</i><sub>y</sub>', COMPONENT, -16);
-    const weight = new NamedArrow('<i>W</i>', FORCE, 8);
-    const drag = new NamedArrow('<i>D</i>', FORCE);
+    const radius = ShotNode.findBallWidth(shot.launch.diameter) / 2;
+    const velocity = new NamedArrow('<i>v</i>', radius, VELOCITY);
+    const level = new NamedArrow('<i>v</i><sub>x</sub>', radius, COMPONENT);
+    // Its symbol stands aside, for the weight points the same way.
+    const upright = new NamedArrow('<i>v</i><sub>y</sub>', radius, COMPONENT, -20);
+    const weight = new NamedArrow('<i>W</i>', radius, FORCE, 12);
+    const drag = new NamedArrow('<i>D</i>', radius, FORCE);
     const forces = new Node({ children: shot.launch.hasAir ? [weight, drag] : [weight], visible: false });
     const velocities = new Node({ children: [level, upright, velocity], visible: false });
     this.children = [forces, velocities];
@@ -51,7 +59,7 @@ class ShotArrowsNode extends Node {
 
     const update = () => {
       const { x, y, vx, vy } = shot.state;
-      this.visible = shot.isFlying;
+      this.visible = shot.isFlying && !isBehindCannon(shot.state, shot.launch, radius / field.SCALE);
       this.translation = field.transform.modelToViewXY(x, y);
       velocities.visible = showVelocityProperty?.value ?? false;
       forces.visible = showForcesProperty?.value ?? false;
@@ -88,16 +96,20 @@ class ShotArrowsNode extends Node {
   }
 }
 
-/** An arrow from the origin, with a symbol beyond its tip. */
+/** An arrow from the rim of a ball at the origin, with a symbol beyond its tip. */
 class NamedArrow extends Node {
+  private readonly radius: number = 0;
   private readonly arrow: ArrowNode;
   private readonly symbol: Node;
 
-  constructor(symbol: string, style: ArrowNodeOptions, symbolShift = 0) {
+  constructor(symbol: string, radius: number, style: ArrowNodeOptions, symbolShift = 0) {
     super();
+    this.radius = radius;
     const text = new RichText(symbol, { font: palette.boldFont, fill: palette.light.text });
     this.arrow = new ArrowNode(0, 0, 0, 0, style);
-    this.symbol = new Node({ children: [text.mutate({ centerX: symbolShift, centerY: 0 })] });
+    this.symbol = new Node({
+      children: [withBacking(text, SYMBOL_BACKING).mutate({ centerX: symbolShift, centerY: 0 })],
+    });
     this.children = [this.arrow, this.symbol];
   }
 
@@ -107,11 +119,12 @@ class NamedArrow extends Node {
 
   pointTo(x: number, y: number, isNamed = true): void {
     const length = Math.hypot(x, y);
-    this.arrow.setTailAndTip(0, 0, x, y);
+    const [cos, sin] = length > 0 ? [x / length, y / length] : [0, 0];
+    const tip = this.radius + length;
+    this.arrow.setTailAndTip(this.radius * cos, this.radius * sin, tip * cos, tip * sin);
     this.symbol.visible = isNamed && length > 1;
     if (this.symbol.visible) {
-      const reach = (Math.max(length, BALL_RADIUS) + SYMBOL_DISTANCE) / length;
-      this.symbol.setTranslation(reach * x, reach * y);
+      this.symbol.setTranslation((tip + SYMBOL_DISTANCE) * cos, (tip + SYMBOL_DISTANCE) * sin);
     }
   }
 }

@@ -30,10 +30,9 @@ class ShotNode extends Node {
     super();
     const { pictureKey, diameter, height } = shot.launch;
     const { image, length } = pictureKey ? objectPictures[pictureKey] : { image: ballImage, length: undefined };
-    const trueWidth = (length ?? 1) * diameter * field.SCALE;
-
-    // To scale the plain ball would hardly ever pass the least width, and its size would not show.
-    const width = pictureKey ? Math.max(LEAST_WIDTH, trueWidth) : 0.75 * (LEAST_WIDTH + trueWidth);
+    const width = pictureKey
+      ? Math.max(LEAST_WIDTH, (length ?? 1) * diameter * field.SCALE)
+      : ShotNode.findBallWidth(diameter);
     this.shot = shot;
     this.fliesNoseFirst = length !== undefined;
     this.object = new Node({ children: [new Image(image, { scale: width / image.width, centerX: 0, centerY: 0 })] });
@@ -45,6 +44,11 @@ class ShotNode extends Node {
     ];
 
     shot.stateProperty.link(() => this.update());
+  }
+
+  /** Of the plain ball. To scale it would hardly ever pass the least width, and its size would not show. */
+  static findBallWidth(diameter: number): number {
+    return 0.75 * (LEAST_WIDTH + diameter * field.SCALE);
   }
 
   private get style() {
