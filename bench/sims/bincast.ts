@@ -11,12 +11,12 @@ async function pourInLab(sim: SimDriver, rows: number, display: string): Promise
 }
 
 export const guidePicture: BusyState = async (sim) => {
-  await pourInLab(sim, 12, 'Paths');
+  await pourInLab(sim, 12, 'Paths (fast)');
   await sim.hand.tap('Balls');
   await sim.pass(4);
 };
 
 export default {
   '16 rows, pouring balls': (sim) => pourInLab(sim, 16, 'Balls'),
-  '16 rows, pouring paths': (sim) => pourInLab(sim, 16, 'Paths'),
+  '16 rows, pouring paths': (sim) => pourInLab(sim, 16, 'Paths (fast)'),
 } satisfies BusyStates;
