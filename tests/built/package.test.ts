@@ -12,7 +12,6 @@ import findBrowser from '#tests/support/findBrowser';
 import visit from '#tests/support/visit';
 
 const PHONE = { viewport: { width: 844, height: 390 }, offline: true };
-const ENTRIES = 66;
 const MOST_PIXELS_OF_BAR = 40;
 const MOST_COMPRESSED_BYTES = 500_000;
 
@@ -54,7 +53,7 @@ test.concurrent.for(SHARES)(
       return dialog.dismiss();
     });
     const entries = await page.locator('[onclick^=open_file]').all();
-    expect(entries).toHaveLength(ENTRIES);
+    expect(entries).toHaveLength(2 * findSimulations().length);
 
     for (const entry of entries.filter((_, index) => index % SHARES.length === share)) {
       const [, path] = (await entry.getAttribute('onclick'))!.split("'");

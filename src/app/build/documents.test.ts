@@ -1,6 +1,7 @@
 import { parseHTML } from 'linkedom';
 import { expect, test } from 'vitest';
 import { writeCatalogPage, writeSponsorPage } from '#app/build/documents';
+import { findSimulations } from '#brolt/build/pages';
 import settings from '#brolt/build/settings';
 
 function select(html: string, selector: string): Element[] {
@@ -13,7 +14,7 @@ test('the catalog lists each simulation and then its guide, irregular names incl
     entry.querySelector('.title')!.textContent,
     entry.getAttribute('onclick')!.match(/^open_file\('(.*)'\)$/)![1],
   ]);
-  expect(entries).toHaveLength(66);
+  expect(entries).toHaveLength(2 * findSimulations().length);
   expect([...entries.slice(14, 16), ...entries.slice(24, 26)]).toEqual([
     ['img/zappel-dc-128.png', 'Zappel: DC dc', 'physics/zappel-dc_en.html'],
     ['img/pdf.png', 'Teacher Tips for the Zappel: DC sim', 'physics/zappel-dc-html-guide_en.html'],
