@@ -18,6 +18,9 @@ const STEPS_PER_SEGMENT = 3;
 // In view units. To scale a golf ball would be less than one.
 const LEAST_WIDTH = 16;
 
+// From the pivot, in metres. Nearer to it, a car sticks out of the cannon's back.
+const LEAST_SEEN_DISTANCE = 1;
+
 class ShotNode extends Node {
   private readonly shot: Shot;
   private readonly line = new Shape();
@@ -56,7 +59,7 @@ class ShotNode extends Node {
   }
 
   private update(): void {
-    const { states, state, isFlying } = this.shot;
+    const { states, state, isFlying, launch } = this.shot;
     const { transform } = field;
     while (this.drawnSteps < states.length - 1) {
       const step = ++this.drawnSteps;
@@ -70,6 +73,7 @@ class ShotNode extends Node {
       }
     }
     this.object.translation = transform.modelToViewXY(state.x, state.y);
+    this.object.visible = !isFlying || Math.hypot(state.x, state.y - launch.height) > LEAST_SEEN_DISTANCE;
     if (this.fliesNoseFirst) {
       this.object.rotation = isFlying ? -Math.atan2(state.vy, state.vx) : 0;
     }
