@@ -28,6 +28,9 @@ const JPEG_QUALITY = 90;
 // Of a page's PNG. Fewer: soft gradients show steps. More: the file grows by a tenth and nobody sees a difference.
 export const MOST_COLORS = 192;
 
+// Of pixels. With less memory the codes are renewed more often, which suits a drawing: its parts differ.
+const DEFLATION = { level: 9, memLevel: 4 };
+
 /** The SVG text of any picture file. A PNG, JPEG or GIF comes as a drawing of just that image, at its own size. */
 export function readPicture(path: string): string {
   return path.endsWith('.svg')
@@ -72,13 +75,14 @@ export function encodePNG(bitmap: Bitmap, colorCount = MOST_COLORS): Buffer {
   const eightBitPalette = Buffer.of(8, 3, 0, 0, 0);
   const noFilter = Buffer.of(0);
   const rows = Array.from({ length: height }, (_, row) => indices.subarray(row * width, (row + 1) * width));
+  const alphas = palette.map((color) => color[3]).filter((alpha) => alpha < 255);
 
   return Buffer.concat([
     signature,
     pngChunk('IHDR', uint32(width), uint32(height), eightBitPalette),
     pngChunk('PLTE', Buffer.from(palette.flatMap((color) => color.slice(0, 3)))),
-    pngChunk('tRNS', Buffer.from(palette.map((color) => color[3]))),
-    pngChunk('IDAT', deflateSync(Buffer.concat(rows.flatMap((row) => [noFilter, row])), { level: 9 })),
+    ...(alphas.length > 0 ? [pngChunk('tRNS', Buffer.from(alphas))] : []),
+    pngChunk('IDAT', deflateSync(Buffer.concat(rows.flatMap((row) => [noFilter, row])), DEFLATION)),
     pngChunk('IEND'),
   ]);
 }

@@ -3,7 +3,7 @@
 import type { Bitmap } from '#brolt/build/pictures';
 
 export interface IndexedBitmap {
-  /** Red, green, blue and alpha of each colour. */
+  /** Red, green, blue and alpha of each colour. The opaque ones come last. */
   palette: number[][];
   /** One byte a pixel. */
   indices: Uint8Array;
@@ -43,7 +43,7 @@ export default function reduceColors({ data }: Bitmap, colorCount: number): Inde
     return shade;
   });
 
-  const groups = divide([...byColor.values()], colorCount);
+  const groups = divide([...byColor.values()], colorCount).sort((a, b) => a.mean[3] - b.mean[3]);
   for (const [index, { shades }] of groups.entries()) {
     for (const shade of shades) {
       shade.index = index;

@@ -12,6 +12,8 @@ const MotionConstants = {
   /** In the view: the ground, and the deck of the skateboard. */
   GROUND_Y: 360,
   DECK_Y: 334,
+  /** Of the items, which are drawn at twice their size to stay sharp. */
+  PICTURE_SCALE: 1 / 2,
 } as const;
 
 pushkaBasics.register('MotionConstants', MotionConstants);

@@ -85,7 +85,7 @@ class ItemNode extends Node {
     const isStacked = item.onBoardProperty.value;
     const pose = !isStacked ? 'standing' : stack.indexOf(item) < stack.length - 1 ? 'holding' : 'sitting';
     picture.image = itemLooks[item.name][pose];
-    picture.setScaleMagnitude(item.interactionScaleProperty.value);
+    picture.setScaleMagnitude(MotionConstants.PICTURE_SCALE * item.interactionScaleProperty.value);
     this.tag.x = picture.centerX - item.centeringOffset;
     this.tag.y = this.getTagY();
     this.ariaLabel = this.spokenText;

@@ -14,6 +14,7 @@ import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import createShadow from '#sims/common/createShadow';
+import createSharpImage from '#sims/common/createSharpImage';
 import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
@@ -46,7 +47,7 @@ export interface MotionScreenViewOptions {
   showsAcceleration?: boolean;
 }
 
-const { GROUND_Y, DECK_Y, MAX_SPEED } = MotionConstants;
+const { GROUND_Y, DECK_Y, MAX_SPEED, PICTURE_SCALE } = MotionConstants;
 
 // View units a newton, and for 1 m/s². Larger: the longest arrows, 1027 N and 24 m/s², leave the screen.
 const FORCE_SCALE = 0.44;
@@ -89,7 +90,8 @@ class MotionScreenView extends SimScreenView implements StackSizes {
 
   getSize(item: Item): { width: number; height: number } {
     const { width, height } = itemLooks[item.name].sitting;
-    return { width: width * Item.ACTIVE_SCALE, height: height * Item.ACTIVE_SCALE };
+    const scale = PICTURE_SCALE * Item.ACTIVE_SCALE;
+    return { width: width * scale, height: height * scale };
   }
 
   protected override resetView(): void {
@@ -140,7 +142,11 @@ function createSpeedometer({ speedProperty, showSpeedProperty }: MotionModel): N
 
 /** What an item leaves in the place where it waits. */
 function createVacancy({ name, home, positionProperty }: Item): Node {
-  const picture = new Image(itemLooks[name].standing, { translation: home, opacity: 0.22, pickable: false });
+  const picture = createSharpImage(itemLooks[name].standing, {
+    translation: home,
+    opacity: 0.22,
+    pickable: false,
+  });
   positionProperty.link((position) => picture.setVisible(!position.equals(home)));
   return picture;
 }

@@ -21,11 +21,14 @@ const PLACES = [-3, -2, -1, 0, 1, 2, 3];
 const GRAINS = 46;
 const SIGN_Y = -36;
 
+// One for all screens: it has 322 grains.
+const GRIT = createGrit();
+
 /** The origin is on the ground under the stack. */
 class RoadNode extends Node {
   constructor(model: MotionModel) {
     super({ pickable: false });
-    const grit = new Path(createGrit(), { lineWidth: 3, lineCap: 'round' });
+    const grit = new Path(GRIT, { lineWidth: 3, lineCap: 'round' });
     model.staticFrictionProperty.link((mu) => grit.setStroke(`rgba(30, 36, 72, ${(0.8 * mu) / MAX_FRICTION})`));
 
     const numbers = PLACES.map(() => new Text('', { font: palette.font, fill: palette.light.text, maxWidth: 62 }));

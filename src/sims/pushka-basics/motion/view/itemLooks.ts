@@ -1,10 +1,10 @@
 // The name and the pictures of each item.
-import adultHolding from 'image!PUSHKA_BASICS/adult-holding.svg';
-import adultSitting from 'image!PUSHKA_BASICS/adult-sitting.svg';
-import adultStanding from 'image!PUSHKA_BASICS/adult-standing.svg';
-import childHolding from 'image!PUSHKA_BASICS/child-holding.svg';
-import childSitting from 'image!PUSHKA_BASICS/child-sitting.svg';
-import childStanding from 'image!PUSHKA_BASICS/child-standing.svg';
+import adultHolding from 'image!PUSHKA_BASICS/adult-holding.png';
+import adultSitting from 'image!PUSHKA_BASICS/adult-sitting.png';
+import adultStanding from 'image!PUSHKA_BASICS/adult-standing.png';
+import childHolding from 'image!PUSHKA_BASICS/child-holding.png';
+import childSitting from 'image!PUSHKA_BASICS/child-sitting.png';
+import childStanding from 'image!PUSHKA_BASICS/child-standing.png';
 import crateImage from 'image!PUSHKA_BASICS/crate.svg';
 import trashCanImage from 'image!PUSHKA_BASICS/trash-can.svg';
 import adultString from 'string!PUSHKA_BASICS/item.adult';
