@@ -42,7 +42,10 @@ export interface BarChartOptions extends AxisOptions, Omit<NodeOptions, 'childre
   showValues?: Live<boolean>;
   /** False leaves out the ticks and their numbers. */
   showAxis?: boolean;
-  /** The label of an only, upright bar stands over the axis, with the unit, as the title of a `Plot` does. */
+  /**
+   * For an only, upright bar. Its label stands over the axis, with the unit, as the title of a `Plot` does, and its value
+   * under the bar.
+   */
   isTitled?: boolean;
   look?: Look;
 }
@@ -56,6 +59,9 @@ const LEVEL = { barWidth: 14, pitch: 44 };
 const TEXT_GAP = 7;
 const TEXT_HEIGHT = 17;
 const POINT_LENGTH = 9;
+
+// Of a bar without a label under it, which would otherwise leave no trace at zero. It lies under the ground line.
+const FOOT_HEIGHT = 5;
 
 // The share of the axis by which a value may be too long. Without it, a total that just fills it gets a point.
 const TOLERANCE = 1e-6;
@@ -75,14 +81,12 @@ class BarChart extends Node {
     const depth = isLevel ? 0 : bars.length * pitch;
     this.axis = cleanup.own(new Axis(options, { isLevel, length, depth, look }));
     const { formatProperty } = this.axis;
-    if (options.showAxis ?? true) {
+    const hasAxis = options.showAxis ?? true;
+    if (hasAxis) {
       if (!isLevel) {
         this.addChild(new Rectangle(0, -length, depth, length, { fill: look.panel, stroke: look.border }));
       }
       this.addChild(this.axis);
-      if (!isLevel) {
-        this.addChild(this.createGround(depth));
-      }
     }
 
     const values = new Node();
@@ -95,6 +99,9 @@ class BarChart extends Node {
       this.addChild(this.createLabel(bar, at));
     }
     this.addChild(values);
+    if (hasAxis && !isLevel) {
+      this.addChild(this.createGround(depth));
+    }
 
     const properties = [formatProperty, ...bars.map(({ valueProperty }) => valueProperty)];
     const sentenceOf = ({ label, valueProperty }: Bar) =>
@@ -120,8 +127,9 @@ class BarChart extends Node {
   /** It is drawn lying along x, and turned if it is to stand. */
   private createBar({ valueProperty, color }: Bar, middle: number): Node {
     const { axis, layout } = this;
-    const { length, isLevel, barWidth, look } = layout;
+    const { length, isLevel, barWidth, isTitled, look } = layout;
     const half = barWidth / 2;
+    const footHeight = isTitled ? FOOT_HEIGHT : 0;
     const bar = new Rectangle({ fill: color, cornerRadius: 3 });
     const point = new Path(`M0 ${-half}L${POINT_LENGTH - 2} 0L0 ${half}Z`, { fill: color, x: length + 2 });
 
@@ -129,7 +137,8 @@ class BarChart extends Node {
       const start = clamp(axis.distanceOf(0), 0, length);
       const distance = axis.distanceOf(valueProperty.value);
       const end = clamp(distance, 0, length);
-      bar.setRect(Math.min(start, end), -half, Math.abs(end - start), barWidth);
+      const base = Math.min(start - footHeight, end);
+      bar.setRect(base, -half, Math.max(start, end) - base, barWidth);
       point.visible = distance > length * (1 + TOLERANCE);
     };
     this.cleanup.link(valueProperty, update);
@@ -144,10 +153,10 @@ class BarChart extends Node {
   }
 
   private createValue({ valueProperty }: Bar, at: number): Node {
-    const { length, isLevel, pitch, look } = this.layout;
+    const { length, isLevel, pitch, isTitled, look } = this.layout;
     const place = isLevel
       ? ({ align: 'right', x: length, y: at - TEXT_GAP } as const)
-      : ({ align: 'center', x: at, y: this.headY, maxWidth: pitch - 4 } as const);
+      : ({ align: 'center', x: at, y: isTitled ? this.footY : this.headY, maxWidth: pitch - 4 } as const);
     return this.cleanup.own(new Readout(valueProperty, { format: this.axis.formatProperty, look, ...place }));
   }
 
@@ -161,13 +170,18 @@ class BarChart extends Node {
     }
     const place = isLevel
       ? { maxWidth: 0.6 * length, y: at - TEXT_GAP }
-      : { maxWidth: pitch - 4, centerX: at, y: TEXT_GAP + TEXT_HEIGHT };
+      : { maxWidth: pitch - 4, centerX: at, y: this.footY };
     return new RichText(label, { ...style, ...place });
   }
 
   /** The baseline over an upright chart. */
   private get headY(): number {
     return -this.layout.length - POINT_LENGTH - TEXT_GAP / 2;
+  }
+
+  /** The baseline under it. */
+  private get footY(): number {
+    return TEXT_GAP + TEXT_HEIGHT;
   }
 }
 
