@@ -28,7 +28,8 @@ const SwingalConstants = {
     ['#e6faff', '#62d0ff', '#1878c8'],
   ],
 
-  PANEL_OPTIONS: { minWidth: palette.panelWidth, look: LOOK },
+  /** With the usual margin, the settings of two pendulums come too near to the reset button. */
+  PANEL_OPTIONS: { minWidth: palette.panelWidth, yMargin: 4, look: LOOK },
   /** Of the narrow panels left of the dial. */
   SIDE_PANEL_OPTIONS: { minWidth: 160, xMargin: 10, align: 'center', look: LOOK },
   SIDE_ROW_WIDTH: 140,

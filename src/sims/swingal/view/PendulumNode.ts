@@ -26,7 +26,8 @@ const GRAB_RADIUS = 38;
 const DEGREES = { unit: '°' };
 const DOWN = Math.PI / 2;
 
-// From the pivot to each pendulum's written angle. It stands opposite the bob, where no finger covers it.
+// From the pivot to each pendulum's written angle. It stands opposite the middle of the shaded one: always above, where
+// the other pendulum does not hang, and away from the finger.
 const ANGLE_DISTANCES = [110, 180];
 
 class PendulumNode extends Node {
@@ -94,14 +95,14 @@ function createAngleMark(pendulum: Pendulum): { sector: Node; readout: Node } {
     sector.visible = isHeld;
     readout.visible = isHeld;
     if (isHeld) {
-      const direction = DOWN - toRadians(degrees);
+      const angle = toRadians(degrees);
       const radius = TRANSFORM.modelToViewDeltaX(length);
       sector.shape = new Shape()
         .moveTo(0, 0)
-        .arc(0, 0, radius, DOWN, direction, degrees > 0)
+        .arc(0, 0, radius, DOWN, DOWN - angle, degrees > 0)
         .close();
       heldAngleProperty.value = degrees;
-      readout.center = Vector2.createPolar(-ANGLE_DISTANCES[pendulum.number - 1], direction).add(PIVOT);
+      readout.center = Vector2.createPolar(-ANGLE_DISTANCES[pendulum.number - 1], DOWN - angle / 2).add(PIVOT);
     }
   });
   return { sector, readout };

@@ -158,7 +158,7 @@ function createPendulumPanel({ pendulums, hasSecondProperty }: SwingalModel): No
       column.children = [firstRows];
     }
   });
-  return new SimPanel(column, { ...PANEL_OPTIONS, yMargin: 4 });
+  return new SimPanel(column, PANEL_OPTIONS);
 }
 
 function createPendulumRows({ number, lengthProperty, massProperty }: Pendulum): Node {
