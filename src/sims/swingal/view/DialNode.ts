@@ -16,7 +16,7 @@ import RadialGradient from '#vellar/util/RadialGradient';
 
 const RADIUS = 268;
 const TICKS_RADIUS = RADIUS - 5;
-const NUMBERS_RADIUS = RADIUS - 31;
+const NUMBERS_RADIUS = RADIUS - 28;
 const BAND_WIDTH = 55;
 const RING_LENGTHS = [0.25, 0.5, 0.75, 1];
 const SCALE_INK = '#35186e';
@@ -28,11 +28,11 @@ class DialNode extends Node {
     const numbers: Node[] = [];
     for (let degrees = -179; degrees <= 180; degrees++) {
       const at = (radius: number) => Vector2.createPolar(radius, toRadians(90 - degrees));
-      const length = degrees % 10 === 0 ? 14 : degrees % 5 === 0 ? 10 : 6;
+      const length = degrees % 10 === 0 ? 12 : degrees % 5 === 0 ? 9 : 6;
       (degrees % 10 === 0 ? bold : fine).moveToPoint(at(TICKS_RADIUS)).lineToPoint(at(TICKS_RADIUS - length));
       if (degrees % 30 === 0) {
         web.moveTo(0, 0).lineToPoint(at(RADIUS - BAND_WIDTH));
-        const center = at(NUMBERS_RADIUS - (degrees % 180 === 0 ? 0 : 2));
+        const center = at(NUMBERS_RADIUS - (degrees % 180 === 0 ? 0 : 6));
         numbers.push(new Text(`${Math.abs(degrees)}°`, { font: palette.tickFont, fill: SCALE_INK, center }));
       }
     }
