@@ -33,7 +33,7 @@ const { TRANSFORM, UNITS_PER_METER, PANEL_OPTIONS, ENERGY_FORMAT, FORCE_FORMAT }
 const AXIS_Y = 108;
 const GRAPH_TOP = 244;
 const GRAPH_HEIGHT = 272;
-const BAR_CHART_WIDTH = 240;
+const BAR_CHART_WIDTH = 180;
 const ENERGY_AXIS = { label: potentialEnergyString, range: [0, 200], tickSpacing: 50, format: ENERGY_FORMAT } as const;
 const FORCE_AXIS = { label: appliedForceString, range: [-400, 400], tickSpacing: 200, format: FORCE_FORMAT } as const;
 const GRAPHS = { energyBar: createBar, energyPlot: createEnergyPlot, forcePlot: createForcePlot };
