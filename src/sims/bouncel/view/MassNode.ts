@@ -10,7 +10,6 @@ import stretchPattern from 'string!BOUNCEL/stretchPattern';
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import StringUtils from '#qorvcommon/StringUtils';
-import Shape from '#quask/Shape';
 import BouncelConstants from '#sims/bouncel/BouncelConstants';
 import type BouncelModel from '#sims/bouncel/model/BouncelModel';
 import type Mass from '#sims/bouncel/model/Mass';
@@ -52,8 +51,6 @@ class MassNode extends Node {
     this.children = cue ? [picture, label, cue] : [picture, label];
     this.touchArea = picture.bounds.dilatedXY(4, 12);
     this.mouseArea = picture.bounds;
-    // Without the room of the cue.
-    this.focusHighlight = Shape.bounds(picture.bounds.dilated(4));
     positionProperty.link(({ x, y }) => this.setTranslation(TRANSFORM.modelToViewX(x), TRANSFORM.modelToViewY(y)));
 
     this.draggable = makeDraggable(this, {

@@ -5,6 +5,7 @@
 import helpString from 'string!COMMON/drag.help';
 import keepHeldHelpString from 'string!COMMON/drag.keepHeldHelp';
 import ScreenView from '#garrow/ScreenView';
+import Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import Cleanup from '#pulvo/Cleanup';
@@ -133,6 +134,8 @@ class Draggable<T> {
     const { outline = node, keepHeld, nextPlace } = options;
     this.outline = keepHeld || nextPlace ? null : outline;
     this.isHeldProperty = options.isHeldProperty ?? new BooleanProperty(false);
+    // No part of the thing: neither the focus ring nor the outline leaves room for it.
+    options.cue?.setLocalBounds(Bounds2.NOTHING);
 
     this.pointerListener = this.cleanup.own(this.createPointerListener());
     this.listen({ interrupt: () => this.letGo(true) });
