@@ -27,7 +27,7 @@ class BulbNode extends Node {
       raysStroke: '#f5a000',
       minRays: 13,
       maxRays: 13,
-      maxRayLength: 34,
+      maxRayLength: 30,
       shortRayLineWidth: 3,
       longRayLineWidth: 4.5,
       lineCap: 'round',

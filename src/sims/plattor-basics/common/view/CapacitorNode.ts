@@ -13,7 +13,7 @@ import Node from '#vellar/nodes/Node';
 
 const { plateTransform, hinge, bottomPlate, getTopPlate, BOTTOM_WIRE_Y, GAP_UNITS_PER_METER } = circuitLayout;
 
-const HANDLE_LENGTH = 60;
+const HANDLE_LENGTH = 54;
 
 class CapacitorNode extends Node {
   constructor(capacitor: Capacitor) {

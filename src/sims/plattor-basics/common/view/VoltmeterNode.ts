@@ -82,7 +82,7 @@ class LeadNode extends Node {
       .moveToPoint(socket)
       .cubicCurveToPoint(
         socket.plusXY(0, Math.max(LEAST_SAG, (end.y - socket.y) / 2)),
-        end.plusXY((socket.x - end.x) * 0.7, 0),
+        end.plusXY((socket.x - end.x) * 0.5, 0),
         end,
       );
   }

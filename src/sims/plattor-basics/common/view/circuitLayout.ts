@@ -7,20 +7,20 @@ const PLATE_THICKNESS = 8;
 // Forty times the scale of the plates' sides, or the gap would be a hair.
 const GAP_UNITS_PER_METER = 40_000;
 
-const bottomPlate = new Vector2(470, 414);
+const bottomPlate = new Vector2(476, 412);
 
 const circuitLayout = {
   PLATE_THICKNESS,
   GAP_UNITS_PER_METER,
   BLADE_LENGTH: 58,
-  BOTTOM_WIRE_Y: 500,
+  BOTTOM_WIRE_Y: 492,
   plateTransform: new PlateTransform(),
 
-  battery: new Vector2(66, 320),
-  hinge: new Vector2(bottomPlate.x, 178),
-  voltmeter: new Vector2(736, 216),
+  battery: new Vector2(64, 320),
+  hinge: new Vector2(bottomPlate.x, 181),
+  voltmeter: new Vector2(742, 216),
   /** The middle of its glass. */
-  bulb: new Vector2(922, 306),
+  bulb: new Vector2(918, 306),
 
   /** The middle of its upper face. */
   bottomPlate,
