@@ -62,7 +62,7 @@ function createLegend(text: string): Node {
   return new Node({
     children: [
       new Path(shape, { fill, stroke: profile.legendNodeStrokeProperty }),
-      new RichText(text, { font: palette.font, fill, x: unitWidth + palette.margin, y: 6 }),
+      new RichText(text, { font: palette.font.copy({ size: 22 }), fill, x: unitWidth + palette.margin, y: 7 }),
     ],
     x: transform.modelToViewX(QDRXConstants.LEFT_OBJECT_BOUNDARY),
     y: 30,
