@@ -39,6 +39,7 @@ import pushkaBasics from '#sims/pushka-basics/pushkaBasics';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
+import Text from '#vellar/nodes/Text';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 import GaugeNode from '#vellar-qorv/GaugeNode';
 
@@ -129,13 +130,15 @@ function createArrows(model: MotionModel, showsAcceleration: boolean): Node[] {
 function createSpeedometer({ speedProperty, showSpeedProperty }: MotionModel): Node {
   const gauge = new GaugeNode(
     speedProperty,
-    speedString,
+    '',
     { min: 0, max: MAX_SPEED },
     { backgroundStroke: palette.velocity, backgroundLineWidth: 5, updateEnabledProperty: showSpeedProperty },
   );
+  // Below the dial's middle, where the needle never comes.
+  const label = new Text(speedString, { font: palette.font, fill: palette.light.text, centerX: 0, y: 31 });
   const format = { unit: 'm/s', decimals: 1 };
-  const readout = new Readout(speedProperty, { format, spokenLabel: speedString, align: 'center', y: 50 });
-  const speedometer = new Node({ children: [gauge, readout] });
+  const readout = new Readout(speedProperty, { format, spokenLabel: speedString, align: 'center', y: 51 });
+  const speedometer = new Node({ children: [gauge, label, readout] });
   showOnly(showSpeedProperty, true, speedometer);
   return speedometer;
 }
@@ -167,7 +170,10 @@ function createPanels(model: MotionModel, cue: Node): Node[] {
     stepOnce: () => model.stepModel(1 / 60),
   });
   const forceControl = new QuantityControl(appliedForceProperty, { color: palette.force, enabledProperty });
-  forceControl.addChild(cue.setTranslation(palette.rowWidth / 2, forceControl.height - palette.touchSize / 2));
+  cue.setTranslation(palette.rowWidth / 2, forceControl.height - palette.touchSize / 2);
+  const invitation = new Node({ children: [cue] });
+  showOnly(enabledProperty, true, invitation);
+  forceControl.addChild(invitation);
   const forceRows: ControlRow[] = [forceControl, new HBox({ spacing: 18, children: [zeroButton, timeControls] })];
   const massRow = { readout: model.massProperty, label: totalMassString, format: { unit: 'kg' } };
   const frictionRows: ControlRow[] = [
