@@ -25,7 +25,6 @@ import SimPanel, { type SimPanelOptions } from '#sims/common/SimPanel';
 import Line from '#vellar/nodes/Line';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
-
 import VBox from '#vellar/nodes/VBox';
 
 /** What every kind of row takes, also where it stands alone. Its origin is its upper left corner. */

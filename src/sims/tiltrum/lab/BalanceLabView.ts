@@ -1,4 +1,4 @@
-// The plank, and at the right a carousel with a page each of bricks, people and crates. Beside its first item a cue shows
+// The plank, and at the right a carousel with a page each of bricks, people and crates. On its first item a cue shows
 // that things are dragged out of it, until one lies on the plank.
 import summaryString from 'string!TILTRUM/lab.summary';
 import nextString from 'string!TILTRUM/next';
@@ -46,9 +46,7 @@ class BalanceLabView extends BalanceScreenView {
     this.controlArea.addChild(carousel);
     this.carousel = carousel;
 
-    const firstItemY = this.globalToLocalPoint(items[0].parentToGlobalPoint(items[0].center)).y;
-    this.cue.mutate({ right: carousel.left - 3, centerY: firstItemY });
-    this.playArea.addChild(this.cue);
+    items[0].addChild(this.cue.mutate({ x: 28, centerY: items[0].height / 2 }));
     model.plank.massesOnSurface.lengthProperty.lazyLink(() => this.cue.setVisible(false));
   }
 

@@ -2,7 +2,6 @@
 import weightsString from 'string!TILTRUM/weights';
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-
 import ControlPanel from '#sims/common/ControlPanel';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';

@@ -11,7 +11,6 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import StringUtils from '#qorvcommon/StringUtils';
-
 import GameScreenView from '#sims/common/game/GameScreenView';
 import type BalanceGameModel from '#sims/tiltrum/game/model/BalanceGameModel';
 import type Challenge from '#sims/tiltrum/game/model/Challenge';
