@@ -33,6 +33,7 @@ import Line from '#vellar/nodes/Line';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 import VBox from '#vellar/nodes/VBox';
+import VStrut from '#vellar/nodes/VStrut';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
 // View units a metre, and a newton. Larger: the last puller of the winners, or their arrow, leaves the screen.
@@ -132,6 +133,7 @@ function createPanel(model: NetForceModel): Node {
   return new ControlPanel(
     [
       { readout: model.speedProperty, label: speedString, format: SPEED_FORMAT },
+      new VStrut(6),
       new VBox({ spacing: 8, children: [goButton, returnButton] }),
     ],
     { yMargin: palette.panelPadding },
