@@ -29,12 +29,13 @@ const KNOB_SCALE = 0.85;
 // In the faucet's frame: its body and its knob, without the pipe.
 const HIGHLIGHT = new Bounds2(-125, -260, 160, 10);
 
-// The same of its knob alone, from closed to open.
-const KNOB_WAY = new Bounds2(4, -260, 150, -152);
+// The same of its closed knob alone. Were the way of an open one kept free too, no gauge could rest near the rim of the
+// cave's narrow shaft. Beside a gauge an open knob can still be gripped at its left half.
+const KNOB = new Bounds2(4, -260, 84, -152);
 
 class TapNode extends Node {
-  /** Unseen: where the knob is pressed and pulled. */
-  readonly knobArea = new Rectangle(KNOB_WAY, { pickable: false });
+  /** Unseen: where the closed knob is. */
+  readonly knobArea = new Rectangle(KNOB, { pickable: false });
 
   private readonly cue: Node;
 
