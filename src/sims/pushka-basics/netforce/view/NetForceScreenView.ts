@@ -2,11 +2,11 @@
 import golfClap from 'audio!PUSHKA_BASICS/golf-clap.mp3';
 import speedString from 'string!PUSHKA_BASICS/speed';
 import sumString from 'string!PUSHKA_BASICS/sum';
+import cartBackString from 'string!PUSHKA_BASICS/tug.cartBack';
 import goString from 'string!PUSHKA_BASICS/tug.go';
 import hintString from 'string!PUSHKA_BASICS/tug.hint';
 import pauseString from 'string!PUSHKA_BASICS/tug.pause';
 import resultPattern from 'string!PUSHKA_BASICS/tug.result';
-import returnCartString from 'string!PUSHKA_BASICS/tug.returnCart';
 import summaryString from 'string!PUSHKA_BASICS/tug.summary';
 import Sound from '#audrel/Sound';
 import Fennick from '#fennick/Fennick';
@@ -129,12 +129,12 @@ function createPanel(model: NetForceModel): Node {
   model.resultProperty.link((result) => {
     goButton.enabled = result === null;
   });
-  const returnButton = new SimButton(returnCartString, { minWidth, listener: () => model.returnCart() });
+  const backButton = new SimButton(cartBackString, { minWidth, listener: () => model.returnCart() });
   return new ControlPanel(
     [
       { readout: model.speedProperty, label: speedString, format: SPEED_FORMAT },
       new VStrut(6),
-      new VBox({ spacing: 8, children: [goButton, returnButton] }),
+      new VBox({ spacing: 8, children: [goButton, backButton] }),
     ],
     { yMargin: palette.panelPadding },
   );
