@@ -9,11 +9,13 @@ import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 
-/** Picture and button have the source as their origin. */
+/** Picture and button have the place over the source as their origin. */
 export interface Device {
   name: string;
   createPicture(): Node;
   buttonPlace: { x: number; y: number };
+  /** How far above the source that place is, for each separation of the sources. None by default. */
+  heightAt?: (separation: number) => number;
 }
 
 const BUTTON_RADIUS = 19;
@@ -21,7 +23,7 @@ const COLLAR_RADIUS = 24;
 const POWER_SIGN = 'M0 -9V-1M-5 -5.5A8 8 0 1 0 5 -5.5';
 
 class DevicesNode extends Node {
-  constructor(scene: Scene, { name, createPicture, buttonPlace }: Device) {
+  constructor(scene: Scene, { name, createPicture, buttonPlace, heightAt = () => 0 }: Device) {
     super();
     for (const [index, { sign }] of scene.sources.entries()) {
       const button = new BooleanRoundStickyToggleButton(scene.isOnProperty, {
@@ -43,7 +45,9 @@ class DevicesNode extends Node {
           Hint.pressButton(scene.isOnProperty, { side: 'below', translation: collar.centerBottom.plusXY(0, 4) }),
         );
       }
-      scene.separationProperty.link((separation) => device.setY(sourceY(scene, sign, separation)));
+      scene.separationProperty.link((separation) =>
+        device.setY(sourceY(scene, sign, separation) - heightAt(separation)),
+      );
       this.addChild(device);
     }
   }

@@ -9,9 +9,12 @@ import WaterDropImage from '#sims/ripplo/common/view/WaterDropImage';
 import type Node from '#vellar/nodes/Node';
 import FaucetNode, { type FaucetNodeOptions } from '#vellar-qorv/FaucetNode';
 
-// From the spout to the water, where a drop ends as soon as its tip is in. With higher faucets, or larger ones, the drops
-// of the upper one fall onto the lower one when the two are at their closest.
-const FALL = 29;
+// From the spout to the water. Two faucets that are close together stand lower, or the drops of the upper one would fall
+// onto the lower one, which needs this height.
+const MOST_FALL = 64;
+const FAUCET_HEIGHT = 41;
+
+// A drop ends as soon as its tip is in the water.
 const TIP = 7;
 
 // Drops are drawn in front. So that one does not cover its spout, it swells over this much of its fall: half the height of
@@ -19,7 +22,7 @@ const TIP = 7;
 const SWELLING = 12;
 
 // The pipe is long enough to come from outside the widest window.
-const FAUCET = { scale: 0.22, horizontalPipeLength: 3000, verticalPipeLength: 10, y: -FALL };
+const FAUCET = { scale: 0.22, horizontalPipeLength: 3000, verticalPipeLength: 10 };
 
 class FaucetsNode extends DevicesNode {
   private readonly scene: WaterScene;
@@ -29,7 +32,8 @@ class FaucetsNode extends DevicesNode {
     super(scene, {
       name: faucetString,
       createPicture: () => FaucetsNode.createFaucet(FAUCET),
-      buttonPlace: { x: -70, y: -FALL - 25.5 },
+      buttonPlace: { x: -70, y: -25.5 },
+      heightAt: (separation) => fallAt(scene, separation),
     });
     this.scene = scene;
     scene.dropsChangedEmitter.addListener(() => this.updateDrops());
@@ -56,13 +60,19 @@ class FaucetsNode extends DevicesNode {
       image.waterDrop = drop;
       image.visible = drop !== null && drop.amplitude > 0 && drop.y < WaterDrop.START_HEIGHT;
       if (image.visible) {
-        const height = TIP + ((FALL - TIP) * drop.y) / WaterDrop.START_HEIGHT;
-        image.setScaleMagnitude(Math.min(Math.sqrt(drop.amplitude), (FALL - height) / SWELLING));
+        const fall = fallAt(scene, drop.sourceSeparation);
+        const height = TIP + ((fall - TIP) * drop.y) / WaterDrop.START_HEIGHT;
+        image.setScaleMagnitude(Math.min(Math.sqrt(drop.amplitude), (fall - height) / SWELLING));
         image.centerX = 0;
         image.centerY = sourceY(scene, drop.sign, drop.sourceSeparation) - height;
       }
     }
   }
+}
+
+function fallAt(scene: WaterScene, separation: number): number {
+  const distance = sourceY(scene, 1, separation) - sourceY(scene, -1, separation);
+  return Math.min(MOST_FALL, distance - FAUCET_HEIGHT);
 }
 
 export default FaucetsNode;
