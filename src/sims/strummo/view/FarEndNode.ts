@@ -15,7 +15,7 @@ import stage from '#sims/strummo/view/stage';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 
-// The stand is on the bench; the holder goes with the string. In every picture the string ends 6 from the left edge.
+// The stand ends behind the rule; the holder goes with the string. In every picture the string ends 6 from the left edge.
 const PICTURES = {
   clamp: { stand: poleImage, holder: clampImage },
   ring: { stand: poleImage, holder: ringImage },
@@ -50,7 +50,7 @@ class FarEndNode extends Node {
 function createParts(farEnd: FarEnd): { stand: Node; holder: Node } {
   const { stand, holder } = PICTURES[farEnd];
   return {
-    stand: new Image(stand, { x: -INSET, bottom: stage.benchY - stage.restY }),
+    stand: new Image(stand, { x: -INSET, bottom: stage.ruleY - stage.restY }),
     holder: new Node({ children: [new Image(holder, { x: -INSET, centerY: 0 })] }),
   };
 }

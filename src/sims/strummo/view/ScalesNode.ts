@@ -21,7 +21,6 @@ const GRID = { stroke: '#d5e4f5' };
 const HEIGHT_LABEL = { ...LABEL, fill: palette.light.mutedText };
 const LABEL_GAP = 16;
 const FRAME_WIDTH = 5;
-const RULE_HEIGHT = 22;
 
 // Centimetres. The string's greatest swing stays under the last.
 const HEIGHT_SPACING = 5;
@@ -33,11 +32,11 @@ const LABEL_CLEARANCE = 7;
 class ScalesNode extends Node {
   constructor(transformProperty: ReadOnlyProperty<ModelViewTransform2>) {
     super({ pickable: false });
-    const { left, right, top, bottom, restY } = stage;
+    const { left, right, top, bottom, restY, ruleY, benchY } = stage;
 
-    const paper = new Bounds2(left, top, right, bottom).dilatedXY(0, 5).withOffsets(85, 0, 53, 0);
-    const frame = paper.dilated(FRAME_WIDTH).withMaxY(paper.maxY + RULE_HEIGHT);
-    const rule = frame.withMinY(paper.maxY);
+    const paper = new Bounds2(left - 85, top - 5, right + 53, ruleY);
+    const frame = paper.dilated(FRAME_WIDTH).withMaxY(benchY);
+    const rule = frame.withMinY(ruleY);
     this.children = [
       new Rectangle(frame.shifted(4, 3), { fill: palette.shadow, cornerRadius: 9 }),
       new Rectangle(frame, { fill: verticalFade(top, bottom, '#5f8fd6', '#35589e'), cornerRadius: 9 }),
@@ -50,14 +49,7 @@ class ScalesNode extends Node {
       this.addChild(new Line(x, top, x, bottom, GRID));
       this.addChild(new Line(x, rule.minY, x, rule.minY + 5, { stroke: LABEL.fill }));
       if (half % 2 === 0) {
-        this.addChild(
-          new Text(format.text(half / 2, { unit: 'm' }), {
-            ...LABEL,
-            // The last one keeps clear of the stand's foot.
-            centerX: Math.min(x, right - 9),
-            y: rule.maxY - 4,
-          }),
-        );
+        this.addChild(new Text(format.text(half / 2, { unit: 'm' }), { ...LABEL, centerX: x, y: rule.maxY - 4 }));
       }
     }
 

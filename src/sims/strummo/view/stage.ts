@@ -15,7 +15,9 @@ const stage = {
   restY: REST_Y,
   top: REST_Y - HALF_HEIGHT,
   bottom: REST_Y + HALF_HEIGHT,
-  /** Where the stands are on the bench: so low that ring and piston stay clear of their feet. */
+  /** The upper edge of the rule along the board's foot. */
+  ruleY: REST_Y + HALF_HEIGHT + 5,
+  /** Where the board stands on the bench. */
   benchY: REST_Y + HALF_HEIGHT + 27,
   /** In metres. */
   redBeadX: TautString.LENGTH / 2,
