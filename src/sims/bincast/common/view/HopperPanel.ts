@@ -45,6 +45,8 @@ class HopperPanel extends SimPanel {
       icon: sign,
       listener: () => isPouringProperty.toggle(),
       baseColor: INVITING_COLOR,
+      // That of a light button would outshine the eraser.
+      disabledBaseColor: '#8d8562',
       stroke: '#c98a0a',
       minWidth: rowWidth - oneButton.width - GAP,
       right: rowWidth,
