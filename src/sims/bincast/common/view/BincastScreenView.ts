@@ -44,8 +44,8 @@ class BincastScreenView extends SimScreenView {
     const numbers = new NumberRow(binString, { fill: palette.dark.text, y: 24 });
     const counts = new NumberRow(ballsString, {
       fill: BALL_COLOR,
-      font: palette.tickFont.copy({ weight: 'bold' }),
-      y: BIN_HEIGHT + 19,
+      font: palette.boldFont,
+      y: BIN_HEIGHT + 18,
     });
     const showCounts = () => counts.show(boardProperty.value, (bin) => histogram.counts[bin]);
     boardProperty.link((board) => numbers.show(board, (bin) => bin));

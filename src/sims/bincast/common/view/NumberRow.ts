@@ -17,13 +17,17 @@ const { BOARD_WIDTH } = BincastConstants;
 const LABEL_GAP = 18;
 const NUMBER_GAP = 4;
 
+// Of the font, in widths of a bin. Larger: numbers of three digits run together where the bins are narrow.
+const FONT_SHARE = 0.45;
+const LARGEST_FONT = 18;
+
 class NumberRow extends Node {
   private readonly label: Text;
   private readonly style: { fill: string; font: Font };
   private texts: Text[] = [];
   private board: Board | null = null;
 
-  constructor(label: string, { fill, font = palette.tickFont, ...options }: NumberRowOptions) {
+  constructor(label: string, { fill, font = palette.font, ...options }: NumberRowOptions) {
     super(options);
     this.style = { fill, font };
     this.label = new Text(label, this.style);
@@ -32,8 +36,11 @@ class NumberRow extends Node {
   show(board: Board, numberOf: (bin: number) => number): void {
     if (board !== this.board) {
       this.board = board;
-      const maxWidth = board.separation * BOARD_WIDTH - NUMBER_GAP;
-      this.texts = Array.from({ length: board.rows + 1 }, () => new Text('', { ...this.style, maxWidth }));
+      const binWidth = board.separation * BOARD_WIDTH;
+      const fontSize = Math.min(LARGEST_FONT, FONT_SHARE * binWidth);
+      const style = { ...this.style, fontSize, maxWidth: binWidth - NUMBER_GAP };
+      this.texts = Array.from({ length: board.rows + 1 }, () => new Text('', style));
+      this.label.fontSize = fontSize;
       this.label.right = (-board.width * BOARD_WIDTH) / 2 - LABEL_GAP;
       this.children = [this.label, ...this.texts];
     }

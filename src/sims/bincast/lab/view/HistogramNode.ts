@@ -30,7 +30,7 @@ class HistogramNode extends Node {
   private readonly axisLayer = new Node();
   private readonly countLayer = new Node();
   private readonly expectedLayer = new Node();
-  private readonly expectedRow = new NumberRow(expectedString, { fill: '#e4d4ff', y: FLOOR + 37 });
+  private readonly expectedRow = new NumberRow(expectedString, { fill: '#e4d4ff', y: FLOOR + 37.5 });
 
   private board: Board | null = null;
   private countBars: Rectangle[] = [];
