@@ -82,9 +82,10 @@ describe('tracing', () => {
     expect(directionOf(ray)).toBeCloseTo(outAngle, 6);
   });
 
-  it('gives up on light that is trapped', () => {
+  it('lets light fade that is trapped', () => {
     const segments = trace([slabAt(0)], 0, 0, 45);
-    expect([segments.length, segments.filter(leaves).length]).toEqual([60, 0]);
+    expect(segments.filter(leaves)).toEqual([]);
+    expect(segments[segments.length - 1].power).toBeLessThan(0.005);
   });
 
   it('makes no power, and ends no ray in the open, on round places that aim at corners and along faces', () => {

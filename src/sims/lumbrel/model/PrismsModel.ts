@@ -13,7 +13,7 @@ import separateWhite from '#sims/lumbrel/model/separateWhite';
 import substances from '#sims/lumbrel/model/substances';
 import traceLight, { type Beam, type TraceLimits } from '#sims/lumbrel/model/traceLight';
 
-const ONE_COLOR_LIMITS: TraceLimits = { minPower: 0.002, maxSegments: 60 };
+const ONE_COLOR_LIMITS: TraceLimits = { minPower: 0.01, maxSegments: 60 };
 // Fainter beams are black on the screen, and would be half of the work.
 const WHITE_LIMITS: TraceLimits = { minPower: 0.025, maxSegments: 930 };
 

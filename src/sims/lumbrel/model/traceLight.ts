@@ -11,7 +11,6 @@ import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
 import optics, { type Crossing } from '#sims/lumbrel/model/optics';
 import type { Substance } from '#sims/lumbrel/model/substances';
 
-/** Trapped light never fades, so both are needed. */
 export interface TraceLimits {
   minPower: number;
   maxSegments: number;
@@ -53,6 +52,8 @@ interface Flight extends TracedSegment {
 
 interface TracedBeam extends Beam {
   readonly rays: readonly Flight[];
+  /** How often it has been reflected since it last crossed a face. */
+  readonly bounces: number;
 }
 
 const startsEarlier = (a: Stretch, b: Stretch) => a.start < b.start;
@@ -64,6 +65,10 @@ const haveSameFate = (a: Flight, b: Flight) =>
 
 // Lengths below it are rounding errors.
 const EPSILON = 1e-6;
+
+// From then on each reflection takes half of the light, or what is trapped in a body would fill it, and use up the limits
+// before the rest is followed. With fewer, light is lost on its way through a prism.
+const LOSSLESS_BOUNCES = 3;
 
 // Round places and angles often send a ray exactly into a corner, where it has no face. This sends it just past.
 const START_SHIFT = new Vector2(0.00137, 0.00085);
@@ -102,12 +107,12 @@ export default function traceLight(
     };
   };
 
-  const send = (starts: readonly Start[], tailNormal: Vector2 | null) => {
+  const send = (starts: readonly Start[], tailNormal: Vector2 | null, bounces = 0) => {
     if (starts.length > 0 && starts[starts.length >> 1].power >= minPower) {
       const flights = starts.map(fly);
       const sides = [flights[0], flights[flights.length - 1]] as const;
       for (const rays of partByFace(flights, fly)) {
-        insert(waiting, { rays, sides, tailNormal, tipNormal: rays[0].tipNormal }, isWeaker);
+        insert(waiting, { rays, sides, tailNormal, tipNormal: rays[0].tipNormal, bounces }, isWeaker);
       }
     }
   };
@@ -119,11 +124,16 @@ export default function traceLight(
   );
   for (let segments = 0; waiting.length > 0 && segments < maxSegments; ) {
     const beam = waiting.pop()!;
-    const { rays, tipNormal } = beam;
+    const { rays, tipNormal, bounces } = beam;
     beams.push(beam);
     segments += rays.length;
     if (tipNormal) {
-      send(rays.map(reflect), tipNormal);
+      const kept = bounces < LOSSLESS_BOUNCES ? 1 : 0.5;
+      send(
+        rays.map((ray) => reflect(ray, kept)),
+        tipNormal,
+        bounces + 1,
+      );
       send(rays.filter((ray) => !isReflectedWhole(ray)).map(refract), tipNormal);
     }
   }
@@ -158,12 +168,12 @@ function partByFace(flights: readonly Flight[], fly: (start: Start) => Flight): 
   return beams;
 }
 
-function reflect({ ray, tip, power, wavelength, tipNormal, crossing }: Flight): Start {
+function reflect({ ray, tip, power, wavelength, tipNormal, crossing }: Flight, kept: number): Start {
   const direction = ray.directionUnitVector;
   return {
     tail: tip,
     direction: tipNormal!.timesScalar(-2 * tipNormal!.dot(direction)).add(direction),
-    power: power * crossing!.reflectedAmplitude ** 2,
+    power: power * crossing!.reflectedAmplitude ** 2 * kept,
     wavelength,
   };
 }
