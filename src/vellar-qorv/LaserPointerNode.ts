@@ -30,6 +30,8 @@ const MATERIAL_RATIOS = [0, 0.27, 0.55, 1];
 const TOUCH_RADIUS = 22;
 
 class LaserPointerNode extends Node {
+  readonly button: Node | null = null;
+
   constructor(onProperty: Property<boolean>, options: LaserPointerNodeOptions = {}) {
     super();
     const {
@@ -62,7 +64,8 @@ class LaserPointerNode extends Node {
         x: back + 0.42 * width,
         fennick: fennick.createFennick('button'),
       });
-      this.addChild(this.cleanup.own(button));
+      this.button = this.cleanup.own(button);
+      this.addChild(button);
       this.cleanup.link(onProperty, () => button.setAccessibleAttribute('aria-pressed', onProperty.value));
     }
     this.mutate(options);

@@ -15,7 +15,6 @@ import ControlPanel from '#sims/common/ControlPanel';
 import LazyNode from '#sims/common/LazyNode';
 import palette from '#sims/common/palette';
 import TimeControls from '#sims/common/TimeControls';
-import type { SingleItem } from '#sims/common/Toolbox';
 import verticalFade from '#sims/common/verticalFade';
 import withBacking from '#sims/common/withBacking';
 import lumbrel from '#sims/lumbrel/lumbrel';
@@ -25,7 +24,7 @@ import AngleIcon from '#sims/lumbrel/view/AngleIcon';
 import AnglesNode from '#sims/lumbrel/view/AnglesNode';
 import IntensityMeterNode from '#sims/lumbrel/view/IntensityMeterNode';
 import LaserNode from '#sims/lumbrel/view/LaserNode';
-import LumbrelView from '#sims/lumbrel/view/LumbrelView';
+import LumbrelView, { type Tool } from '#sims/lumbrel/view/LumbrelView';
 import MediumNode from '#sims/lumbrel/view/MediumNode';
 import MediumPanel from '#sims/lumbrel/view/MediumPanel';
 import PieceNode from '#sims/lumbrel/view/PieceNode';
@@ -46,11 +45,6 @@ export interface IntroViewOptions {
   morePanels?: Node[];
   /** Makes tools for the toolbox, after the protractor and the intensity meter. */
   createMoreTools?: (stage: Stage) => Tool[];
-}
-
-export interface Tool {
-  node: Node;
-  item: SingleItem;
 }
 
 const ORIGIN = new Vector2(372, 302);
@@ -99,6 +93,8 @@ class IntroView extends LumbrelView<IntroModel> {
       LANDING_POINTS,
     );
 
+    this.toolLayer.keepClear(this.laserNode.switch);
+    this.laserNode.draggable.isHeldProperty.lazyLink(() => this.toolLayer.clearControls());
     model.lightViewProperty.link((view) => {
       if (view === 'wave' && !this.incidentWaveLayer.hasChildren()) {
         this.addWaveNode();

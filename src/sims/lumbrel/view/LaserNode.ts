@@ -6,6 +6,7 @@ import Vector2 from '#mox/Vector2';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import Shape from '#quask/Shape';
 import DragCue from '#sims/common/DragCue';
+import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import SpokenText from '#sims/common/SpokenText';
 import IntroModel from '#sims/lumbrel/model/IntroModel';
@@ -23,6 +24,8 @@ const RAIL_OFFSET = 44;
 class LaserNode extends Node {
   /** The arrows that go at the first move. */
   readonly cue = new DragCue({ along: 'y', gap: 70, length: 24, x: -RAIL_OFFSET });
+  readonly switch: Node;
+  readonly draggable: Draggable<number>;
 
   constructor(model: IntroModel, transform: ModelViewTransform2) {
     super();
@@ -42,6 +45,7 @@ class LaserNode extends Node {
 
     const hood = new Image(hoodImage, { right: 0, centerY: 0 });
     const pointer = new LaserPointerNode(model.isLightOnProperty, SIZES);
+    this.switch = pointer.button!;
     const laser = new Node({ children: [pointer, hood, this.cue], touchArea: pointer.bounds.dilated(14) });
     this.children = [
       rail,
@@ -54,7 +58,7 @@ class LaserNode extends Node {
       laser.translation = origin.plus(Vector2.createPolar(IntroModel.LASER_DISTANCE, toLaser(angle)));
       laser.rotation = toLaser(angle) + Math.PI;
     });
-    const draggable = makeDraggable(laser, {
+    this.draggable = makeDraggable(laser, {
       name: angleProperty.label,
       transform,
       around: Vector2.ZERO,
@@ -65,7 +69,7 @@ class LaserNode extends Node {
       shiftKeyStep: -0.1,
       cue: this.cue,
     });
-    dragBySwitch(draggable);
+    dragBySwitch(this.draggable);
   }
 }
 

@@ -10,6 +10,11 @@ import ToolIconListener from '#sims/lumbrel/view/ToolIconListener';
 import type CustomPaintedNode from '#vellar/nodes/CustomPaintedNode';
 import Node from '#vellar/nodes/Node';
 
+export interface Tool {
+  node: Node;
+  item: SingleItem;
+}
+
 // Wide enough for three buttons, of which one says "Diamond".
 const PANEL_WIDTH = 282;
 

@@ -23,7 +23,7 @@ import PrismsModel from '#sims/lumbrel/model/PrismsModel';
 import substances from '#sims/lumbrel/model/substances';
 import dragBySwitch from '#sims/lumbrel/view/dragBySwitch';
 import GlassNode from '#sims/lumbrel/view/GlassNode';
-import LumbrelView from '#sims/lumbrel/view/LumbrelView';
+import LumbrelView, { type Tool } from '#sims/lumbrel/view/LumbrelView';
 import PieceNode from '#sims/lumbrel/view/PieceNode';
 import ProtractorNode from '#sims/lumbrel/view/ProtractorNode';
 import WhiteLightNode from '#sims/lumbrel/view/WhiteLightNode';
@@ -53,12 +53,15 @@ class PrismsView extends LumbrelView<PrismsModel> {
 
     // All of them lie over the panels, so that none gets lost under one.
     const prisms = [
-      this.addPrism(model.equilateral, equilateralString),
-      this.addPrism(model.rightAngled, rightAngledString),
-      this.addPrism(model.slab, slabString),
+      this.createPrism(model.equilateral, equilateralString),
+      this.createPrism(model.rightAngled, rightAngledString),
+      this.createPrism(model.slab, slabString),
     ];
+    const nodes = prisms.map(({ node }) => node);
+    // The one that is held comes to the front, or its knob could stay hidden behind another.
+    this.toolLayer.addChild(new Node({ children: nodes, accessibleOrder: nodes }));
     this.addLamp();
-    this.addToolbox([...prisms, this.addProtractor()], LANDING_POINTS);
+    this.addToolbox([...prisms.map(({ item }) => item), this.addProtractor()], LANDING_POINTS);
   }
 
   override addLightNodes(): void {
@@ -68,15 +71,15 @@ class PrismsView extends LumbrelView<PrismsModel> {
     super.addLightNodes();
   }
 
-  private addPrism(prism: Prism, name: string): SingleItem {
+  private createPrism(prism: Prism, name: string): Tool {
     const { substanceProperty } = this.lumbrelModel;
     const picture = new GlassNode(prism, substanceProperty).setScaleMagnitude(SCALE);
     const node = new PieceNode(prism, picture, this.stage, {
       name,
       knobAt: prism.corners[2],
+      start: () => node.moveToFront(),
     });
-    this.toolLayer.addChild(node);
-    return node.toToolboxItem(new GlassNode(prism, substanceProperty, { lineWidth: 4 }));
+    return { node, item: node.toToolboxItem(new GlassNode(prism, substanceProperty, { lineWidth: 4 })) };
   }
 
   private addLamp(): void {
