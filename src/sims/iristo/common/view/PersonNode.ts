@@ -20,8 +20,8 @@ const CORNER = { x: -305, y: -170 };
 
 const BUBBLES = [
   { radius: 50, x: -186, y: -226 },
-  { radius: 11, x: -236, y: -164 },
-  { radius: 6, x: -220, y: -137 },
+  { radius: 11, x: -238, y: -159 },
+  { radius: 6, x: -217, y: -133 },
 ];
 const NAME = { x: -70, y: -216 };
 
