@@ -7,6 +7,7 @@ import { moduloBetweenDown, toDegrees } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type Draggable from '#sims/common/drag/Draggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -39,11 +40,12 @@ class ElectricFieldSensorNode extends Node {
   /** It belongs under the charges, which it may cross. */
   readonly arrow = createArrow(0);
 
-  /** `isOnControl` tells of a place where the label would cover one. */
+  /** The label keeps off the meter, and off each place of which `isOnControl` says that it would cover one. */
   constructor(
     { positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>,
     name: string,
     stage: Stage,
+    meterProperty: ReadOnlyProperty<Bounds2>,
     isOnControl: (place: Bounds2) => boolean,
   ) {
     super();
@@ -57,7 +59,8 @@ class ElectricFieldSensorNode extends Node {
       this.visible = isActive;
       this.arrow.visible = isActive;
     });
-    Property.multilink([positionProperty, readingProperty, boundsProperty], (position, reading, bounds) => {
+    const inputs = [positionProperty, readingProperty, boundsProperty, meterProperty] as const;
+    Property.multilink(inputs, (position, reading, bounds, meter) => {
       const center = transform.modelToViewPosition(position);
       const field = reading ?? Vector2.ZERO;
       const scale = Math.min(ARROW_SCALE, LONGEST_ARROW / field.magnitude());
@@ -67,7 +70,8 @@ class ElectricFieldSensorNode extends Node {
       const places = listLabelOffsets(field).map((offset) => room.closestPointTo(center.plus(offset)));
       const isFree = ({ x, y }: Vector2) => {
         const place = new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
-        return !place.dilated(LABEL_GAP / 2).containsPoint(center) && !isOnControl(place);
+        const isOnProbe = place.dilated(LABEL_GAP / 2).containsPoint(center);
+        return !isOnProbe && !place.intersectsBounds(meter) && !isOnControl(place);
       };
       label.translation = places.find(isFree) ?? places[0];
     });

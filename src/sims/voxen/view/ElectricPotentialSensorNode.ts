@@ -9,6 +9,7 @@ import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import type Draggable from '#sims/common/drag/Draggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
@@ -25,6 +26,7 @@ import EraserButton from '#vellar-qorv/buttons/EraserButton';
 
 // Of the picture, around the crosshairs.
 const EXTENT = new Bounds2(-64, -24, 64, 144);
+const CASE = new Bounds2(-62, 37, 62, 140);
 
 const BUTTON = {
   buttonAppearanceStrategy: RectangularPushButton.FlatAppearanceStrategy,
@@ -39,6 +41,8 @@ const BUTTON = {
 
 class ElectricPotentialSensorNode extends Node {
   readonly draggable: Draggable<Vector2>;
+  /** Where the reading and the buttons are. Empty while it is in the toolbox. */
+  readonly caseProperty: ReadOnlyProperty<Bounds2>;
 
   constructor(model: VoxenModel, { transform, boundsProperty }: Stage) {
     super();
@@ -82,6 +86,9 @@ class ElectricPotentialSensorNode extends Node {
     roomProperty.lazyLink((room) => positionProperty.set(room.closestPointTo(positionProperty.value)));
     this.draggable = new Stage(transform, roomProperty).place(this, nameString, positionProperty);
 
+    this.caseProperty = new DerivedProperty([positionProperty, isActiveProperty], (position, isActive) =>
+      isActive ? CASE.shifted(transform.modelToViewX(position.x), transform.modelToViewY(position.y)) : Bounds2.NOTHING,
+    );
     isActiveProperty.link((isActive) => this.setVisible(isActive));
     Property.multilink([readingProperty, model.isPlayAreaChargedProperty], (reading, isCharged) => {
       pencil.enabled = isCharged && reading !== null;

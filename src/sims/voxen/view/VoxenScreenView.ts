@@ -115,11 +115,11 @@ class VoxenScreenView extends SimScreenView {
     const chargeLayer = new Node();
     const isOnControl = (place: Bounds2) =>
       [...this.controlArea.children, this.resetButton].some(({ bounds }) => bounds.intersectsBounds(place));
+    const potentialSensorNode = new ElectricPotentialSensorNode(model, stage);
     const fieldSensorNodes = electricFieldSensors.map((sensor, index) => {
       const name = StringUtils.fillIn(sensorPattern, { number: index + 1 });
-      return new ElectricFieldSensorNode(sensor, name, stage, isOnControl);
+      return new ElectricFieldSensorNode(sensor, name, stage, potentialSensorNode.caseProperty, isOnControl);
     });
-    const potentialSensorNode = new ElectricPotentialSensorNode(model, stage);
     const tapeNode = new MeasuringTapeNode(measuringTape, {
       transform: stage.transform,
       area: this.visibleBoundsProperty,
