@@ -15,7 +15,7 @@ import traceLight, { type Beam, type TraceLimits } from '#sims/lumbrel/model/tra
 
 const ONE_COLOR_LIMITS: TraceLimits = { minPower: 0.01, maxSegments: 60 };
 // Fainter beams are black on the screen, and would be half of the work.
-const WHITE_LIMITS: TraceLimits = { minPower: 0.025, maxSegments: 930 };
+const WHITE_LIMITS: TraceLimits = { minPower: 0.03, maxSegments: 930 };
 
 const WHITE_WAVELENGTHS = Array.from({ length: 31 }, (_, index) => optics.MIN_WAVELENGTH + 10 * index);
 

@@ -21,6 +21,9 @@ interface Seam {
 // On narrower or darker light, coarse stripes look the same.
 const FINE = { minWidth: 70, minOpacity: 0.5 };
 
+// Less: light that is spread out looks dark. More: the many faint reflections crowd the picture.
+const BRIGHTENING = 3;
+
 // A stripe ends where the power has changed by as much. That happens fast in light that leaves almost along a face.
 const POWER_STEP = 0.03;
 
@@ -55,9 +58,8 @@ class WhiteLightNode extends CanvasNode {
   }
 }
 
-/** Brighter than it is, and faint light the more, or little would be seen of it when it is spread out. */
 function toOpacity(power: number): number {
-  return Math.min(1, 2.2 * power ** 0.75);
+  return Math.min(1, BRIGHTENING * power);
 }
 
 /** As far as they lie between a cut and the one before. */
