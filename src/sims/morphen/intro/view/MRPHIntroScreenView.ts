@@ -51,8 +51,8 @@ const SPEEDS = [
 
 class MRPHIntroScreenView extends SimScreenView {
   private readonly model: MRPHIntroModel;
-  private readonly ironNode: Node;
-  private readonly brickNode: Node;
+  private readonly ironNode: BlockNode;
+  private readonly brickNode: BlockNode;
   private readonly beakerViews: BeakerView[];
   private readonly rack: SensorRack;
   private readonly cue = new DragCue({ along: 'both', length: 24 });
@@ -94,6 +94,8 @@ class MRPHIntroScreenView extends SimScreenView {
       new Node({ children: [this.ironNode, this.brickNode] }),
       layerOf('frontNode'),
       new IntroChunksNode(model, canvasBounds),
+      this.ironNode.nameNode,
+      this.brickNode.nameNode,
       ...beakerViews[0].createBoiling(model.timeProperty, canvasBounds),
       ...createOutlines(model),
       cue,
