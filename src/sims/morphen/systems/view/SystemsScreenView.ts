@@ -22,11 +22,14 @@ import StringUtils from '#qorvcommon/StringUtils';
 import ChoiceControl from '#sims/common/ChoiceControl';
 import ControlPanel from '#sims/common/ControlPanel';
 import createSharpImage from '#sims/common/createSharpImage';
+import DragCue from '#sims/common/DragCue';
 import FlagControl from '#sims/common/FlagControl';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
+import QuantityControl from '#sims/common/QuantityControl';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
+import showOnly from '#sims/common/showOnly';
 import MRPHA11yStrings from '#sims/morphen/common/MRPHA11yStrings';
 import type EnergyType from '#sims/morphen/common/model/EnergyType';
 import colors from '#sims/morphen/common/view/colors';
@@ -59,6 +62,9 @@ const ICON_HEIGHT = 54;
 const COLUMN_X = [200, 510, 820];
 const POWERS_TOP = 410;
 
+// In the row of the slider, clear of the thumb at its lower end.
+const CUE_X = 90;
+
 const LEGEND: [EnergyType, string][] = [
   ['CHEMICAL', chemicalString],
   ['THERMAL', thermalString],
@@ -74,6 +80,9 @@ const LEGEND_CELL = { width: 124, height: 27 };
 const FLAG_WIDTH = 116;
 
 class SystemsScreenView extends SimScreenView {
+  /** Beside the thumb of the first slider, until that is moved. */
+  private readonly cue = new DragCue({ length: 18 });
+
   constructor(model: SystemsModel) {
     super(model, { summary: MRPHA11yStrings.systemsSummary.value });
     this.addBackground(colors.createWall(scene.floorY));
@@ -98,6 +107,10 @@ class SystemsScreenView extends SimScreenView {
     this.addPowerPanels(model);
     this.addControls(model);
     this.addPanels('rightTop', createLegend(model));
+  }
+
+  protected override resetView(): void {
+    this.cue.visible = true;
   }
 
   private addPowerPanels({ sources, generator, bulbs }: SystemsModel): void {
@@ -143,9 +156,14 @@ class SystemsScreenView extends SimScreenView {
     });
     const sourcePanel = new SimPanel(sourceChoice, { look, centerX: COLUMN_X[0], bottom });
     const settings = sources.elements.map((source) => {
-      const panel = new ControlPanel([source.settingProperty], { look }).stretchTo(sourcePanel.height);
+      const control = new QuantityControl(source.settingProperty, { look });
+      if (source === model.cyclist) {
+        control.addChild(this.cue.setTranslation(CUE_X, control.height - palette.touchSize / 2));
+        source.settingProperty.lazyLink(() => this.cue.setVisible(false));
+      }
+      const panel = new ControlPanel([control], { look }).stretchTo(sourcePanel.height);
       panel.mutate({ centerX: COLUMN_X[1], bottom });
-      sources.chosenProperty.link((chosen) => panel.setVisible(chosen === source));
+      showOnly(sources.chosenProperty, source, panel);
       return panel;
     });
     this.controlArea.children = [
