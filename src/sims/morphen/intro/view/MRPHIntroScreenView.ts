@@ -44,6 +44,9 @@ const { look } = colors;
 const TABLE_DEPTH = 30;
 const EDGE_HEIGHT = 14;
 
+// Over the layout. An upright window shows what rises there.
+const STEAM_ROOM = 160;
+
 const SPEEDS = [
   { value: 1, label: normalString },
   { value: MRPHIntroModel.FAST_SPEED, label: fastString },
@@ -83,7 +86,7 @@ class MRPHIntroScreenView extends SimScreenView {
     const { model, beakerViews, rack, cue } = this;
     const layerOf = (key: 'backNode' | 'grabNode' | 'frontNode') =>
       new Node({ children: beakerViews.map((view) => view[key]) });
-    const canvasBounds = this.layoutBounds.withMaxY(TABLE_Y + TABLE_DEPTH);
+    const canvasBounds = this.layoutBounds.withMinY(-STEAM_ROOM).withMaxY(TABLE_Y + TABLE_DEPTH);
     const descriptions = model.things.map((thing) => describe(thing, model));
     cue.center = this.ironNode.centerTop.plusXY(0, -32);
     this.playArea.children = [
