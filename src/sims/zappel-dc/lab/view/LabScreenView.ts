@@ -1,9 +1,11 @@
 // The view of the lab screen: the kit's, with everything in its toolboxes.
+import hintString from 'string!ZAPPEL_DC/hint';
 import summaryString from 'string!ZAPPEL_DC/summary';
 import Property from '#pulvo/Property';
-import DragCue from '#sims/common/DragCue';
+import Hint from '#sims/common/Hint';
 import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import type LabScreenModel from '#sims/zappel-dc/lab/model/LabScreenModel';
+import addTable from '#sims/zappel-dc/lab/view/addTable';
 import zappelDc from '#sims/zappel-dc/zappelDc';
 import Node from '#vellar/nodes/Node';
 import CircuitElementToolFactory from '#zappel-common/view/CircuitElementToolFactory';
@@ -22,22 +24,20 @@ class LabScreenView extends ZAPKCScreenView implements HasHelpTopics {
     const items = createItems(factory);
     super(model, items, { showResetAllButton: true, showSeriesAmmeters: true, ...options });
     this.screenSummaryNode!.addChild(new Node({ tagName: 'p', innerContent: summaryString }));
-    this.addCue(items[1]);
+    addTable(this);
+    this.addHint(items[1]);
   }
 
-  /** Beside an item on the toolbox's first page, while that shows and the table is empty. It can be dragged as well. */
-  private addCue(item: Node): void {
+  /** At an item on the toolbox's first page, while that shows and the table is empty. */
+  private addHint(item: Node): void {
     const { carousel } = this.circuitElementToolbox;
     const { y } = carousel.globalToLocalPoint(item.children[0].globalBounds.center);
-    const cue = new DragCue({ along: 'both', length: 20, left: carousel.localBounds.maxX + 10, y });
-    const area = cue.localBounds.dilated(4);
-    cue.mutate({ pickable: true, cursor: 'pointer', mouseArea: area, touchArea: area });
-    cue.inputListeners = item.inputListeners;
+    const hint = new Hint(hintString, { side: 'right', textWidth: 160, x: carousel.localBounds.maxX + 4, y });
     const { lengthProperty } = this.model.circuit.circuitElements;
     Property.multilink([carousel.pageNumberProperty, lengthProperty], (page, elementCount) => {
-      cue.detach();
+      hint.detach();
       if (page === 0 && elementCount === 0) {
-        carousel.addChild(cue);
+        carousel.addChild(hint);
       }
     });
   }
