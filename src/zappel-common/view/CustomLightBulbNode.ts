@@ -8,8 +8,10 @@ import { clamp } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
+import Circle from '#vellar/nodes/Circle';
 import Image from '#vellar/nodes/Image';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
+import RadialGradient from '#vellar/util/RadialGradient';
 import LightRaysNode from '#vellar-qorv/LightRaysNode';
 import once from '#zappel-common/view/once';
 import ZAPKCConstants from '#zappel-common/ZAPKCConstants';
@@ -27,6 +29,9 @@ const PICTURE_SCALE = 0.125;
 
 // From this brightness on the glow is opaque, and only the rays grow.
 const FULL_GLOW = 0.5;
+
+// In the frame of the pictures, whose glass has a radius of 12.
+const HALO_RADIUS = 32;
 
 // The least change of the brightness, as a share of it, that is drawn. Larger: the rays grow in steps. Smaller: all
 // bulbs redraw in every frame while a wire is stretched, and nobody sees a difference.
@@ -48,6 +53,14 @@ const getSprites = once(() =>
   [glowImage, bulbImage, socketImage, highResistanceSocketImage].map((picture) => new Image(picture)),
 );
 
+const getHaloFill = once(() =>
+  new RadialGradient(0, 0, 0, 0, 0, HALO_RADIUS)
+    .addColorStop(0, 'rgba(255, 232, 110, 1)')
+    .addColorStop(0.38, 'rgba(255, 236, 130, 0.9)')
+    .addColorStop(0.6, 'rgba(255, 242, 170, 0.35)')
+    .addColorStop(1, 'rgba(255, 246, 200, 0)'),
+);
+
 class CustomLightBulbNode extends Node {
   /** From 0 to 1. */
   readonly brightnessProperty: ReadOnlyProperty<number>;
@@ -57,6 +70,8 @@ class CustomLightBulbNode extends Node {
   /** No child: it is placed in the frame of this node's parent, and the owner shows it behind everything. */
   readonly raysNode: LightRaysNode | null = null;
 
+  /** Warm light around the glass and behind it. Without it, a dim glow over the blue table is a pale green. */
+  private readonly halo: Node | null = null;
   private drawnBrightness = Number.NaN;
 
   constructor(
@@ -77,7 +92,10 @@ class CustomLightBulbNode extends Node {
     if (!baseOnly) {
       const { width, top } = this.addPicture(bulbImage);
       const radius = width / 2;
-      this.raysNode = this.cleanup.own(new LightRaysNode(radius, { scale, y: (top + radius) * scale }));
+      this.halo = new Circle(HALO_RADIUS, { fill: getHaloFill() });
+      this.raysNode = this.cleanup.own(
+        new LightRaysNode(radius, { scale, y: (top + radius) * scale, children: [this.halo] }),
+      );
       this.cleanup.link(brightnessProperty, () => this.update());
     }
     const area = pointerAreaIn(this.localBounds);
@@ -98,6 +116,7 @@ class CustomLightBulbNode extends Node {
     this.backNode.visible = brightness > 0;
     this.backNode.imageOpacity = clamp(brightness / FULL_GLOW, 0, 1);
     this.raysNode.setBrightness(brightness);
+    this.halo!.opacity = Math.sqrt(this.backNode.imageOpacity);
   }
 
   override setVisible(isVisible: boolean): this {
