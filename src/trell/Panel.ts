@@ -46,8 +46,6 @@ class Panel extends Node {
   /** Hidden while the content has no bounds. */
   readonly background: Rectangle;
 
-  /** For subclasses too. */
-
   constructor(content: Node, providedOptions?: PanelOptions) {
     super();
     const options = { ...Panel.DEFAULT_OPTIONS, ...providedOptions };

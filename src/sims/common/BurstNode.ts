@@ -1,5 +1,6 @@
 // A picture that swells out of the origin and fades: a flash, or a puff of smoke. The view steps it by frame time, so it
 // answers at once however slowly the model runs.
+import Bounds2 from '#mox/Bounds2';
 import Node, { type NodeOptions } from '#vellar/nodes/Node';
 
 class BurstNode extends Node {
@@ -9,6 +10,8 @@ class BurstNode extends Node {
   constructor(picture: Node, seconds: number, options?: NodeOptions) {
     super({ ...options, children: [picture], pickable: false, visible: false });
     this.seconds = seconds;
+    // The focus ring of what it bursts from leaves no room for it.
+    this.localBounds = Bounds2.NOTHING;
   }
 
   start(): void {
