@@ -25,6 +25,8 @@ export interface LandscapeOptions {
   scale?: number;
   /** Under 1 for a scene with a low sky, or its clouds are out of sight. */
   cloudScale?: number;
+  /** Lifts the clouds off what stands high in a scene. */
+  cloudRise?: number;
   /** False where they would be in the way, or where the ground passes by: only hills are far enough to stand still. */
   hasTrees?: boolean;
 }
@@ -33,7 +35,7 @@ export interface LandscapeOptions {
 export default function addLandscape(
   view: SimScreenView,
   groundY: number,
-  { scale = 1, cloudScale = scale, hasTrees = true }: LandscapeOptions = {},
+  { scale = 1, cloudScale = scale, cloudRise = 0, hasTrees = true }: LandscapeOptions = {},
 ): Node {
   const { centerX, maxY } = view.layoutBounds;
   const horizon = groundY - scale * DEPTH;
@@ -42,7 +44,7 @@ export default function addLandscape(
   const pictures = hasTrees ? [landscapeImage, treesImage] : [landscapeImage];
   const clouds = CLOUDS.map((options) => new Path(CLOUD, { fill: 'white', ...options }));
   lawn.children = [
-    new Node({ children: clouds, scale: cloudScale, x: centerX, y: horizon }),
+    new Node({ children: clouds, scale: cloudScale, x: centerX, y: horizon - cloudRise }),
     ...pictures.map((picture) => new Image(picture, { scale, centerX, bottom: horizon + 1 })),
   ];
   return lawn;

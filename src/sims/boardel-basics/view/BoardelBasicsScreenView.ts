@@ -80,7 +80,8 @@ class BoardelBasicsScreenView extends SimScreenView {
   private addPark(): void {
     const { groundY } = scene;
     const [far, near] = [groundY - 14, groundY + 10];
-    addLandscape(this, groundY);
+    // Else the skater starts in front of a cloud, and a phone shows the two as one.
+    addLandscape(this, groundY, { cloudRise: 58 });
     this.addBackground(new Pattern(cementPicture), { top: near });
     this.addBackground('rgba(20, 26, 56, 0.25)', { top: near, bottom: near + 5 });
     this.addBackground(verticalFade(far, near, '#c9d0de', '#a4aec4'), { top: far, bottom: near });
