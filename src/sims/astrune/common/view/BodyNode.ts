@@ -1,6 +1,5 @@
 // A body at its place: its picture, or a dot where that would be too small, and to scale its name.
 import Bounds2 from '#mox/Bounds2';
-import { clamp } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
@@ -19,6 +18,10 @@ const NAME_HEIGHT = 14;
 // From the axis to a name left of it, and to one that stands clear of a long arrow.
 const AXIS_GAP = 3;
 const ARROW_REACH = 14;
+
+// A planet's name stands left of the axis, and its moon's at the right. Only a moon that is farther left than this takes
+// its name along, and holds it as far off. Less, and the two names meet.
+const LEFT_OF_NAME = 24;
 
 // A body larger than this needs no name.
 const LARGE_RADIUS = 100;
@@ -86,19 +89,17 @@ class BodyNode extends Node {
     const outward = Vector2.createPolar(1, position.minus(other.state.position).angle());
     const [cos, sin] = [outward.x, -outward.y];
 
-    // From -1, left of the axis, to 1. A moon that is at one spot with its planet leaves the left to that one's name.
-    let side = -1;
-    let gap = AXIS_GAP;
+    // The text's half reach along the axis, and across it.
+    const [halfWidth, halfHeight] = [nameText.width / 2, NAME_HEIGHT / 2];
+    const reach = halfWidth * Math.abs(sin) + halfHeight * Math.abs(cos);
+
+    let across = -AXIS_GAP - reach;
     if (body.kind === 'moon' && planet !== bodies[0]) {
       const leftOfPlanet = outward.crossScalar(position.minus(planet.state.position)) * scale;
-      side = clamp(1 - leftOfPlanet / ARROW_REACH, -1, 1);
-      gap = ARROW_REACH;
+      across =
+        leftOfPlanet > LEFT_OF_NAME ? -LEFT_OF_NAME - reach : Math.max(ARROW_REACH, leftOfPlanet + AXIS_GAP) + reach;
     }
-
-    // The text's reach along the axis, and across it.
-    const [halfWidth, halfHeight] = [nameText.width / 2, NAME_HEIGHT / 2];
     const along = radius + NAME_GAP + halfWidth * Math.abs(cos) + halfHeight * Math.abs(sin);
-    const across = side * (gap + halfWidth * Math.abs(sin) + halfHeight * Math.abs(cos));
     nameText.centerX = along * cos - across * sin;
     nameText.centerY = along * sin + across * cos;
   }

@@ -52,7 +52,7 @@ class ModeNode extends Node {
     this.mode = mode;
     this.stageProperty = stageProperty;
     this.bodyNodes = mode.bodies.map((body) => new BodyNode(body, mode));
-    this.arrows = this.bodyNodes.map((node) => new PullArrow(node));
+    this.arrows = this.bodyNodes.map((node, index) => new PullArrow(node, index > 1));
 
     const paths = new PathsNode(mode);
     const arrowLayer = new Node({ children: [...this.arrows].reverse(), pickable: false });

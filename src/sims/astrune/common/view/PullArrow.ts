@@ -12,8 +12,13 @@ const LONGEST = 300;
 
 const ARROW = { fill: palette.force, stroke: null, tailWidth: 5.5, headWidth: 16, headHeight: 14 };
 
-// On a smaller body the dot would hide it.
+// Of a third body, whose arrow points at a near and small one, and would hide it.
+const SLENDER = { ...ARROW, tailWidth: 3.5, headWidth: 10, headHeight: 9 };
+const SHORTEST_SLENDER = 12;
+
+// On a smaller body the dot would hide it, and on one that is little larger it shrinks.
 const LEAST_RADIUS_FOR_DOT = 8;
+const LEAST_RADIUS_FOR_WHOLE_DOT = 16;
 const GAP_WITHOUT_DOT = 3;
 
 // How far an arrow moves aside for another, whose head then clears its shaft, and a small body too.
@@ -23,12 +28,16 @@ const MOST_ASIDE_WITHOUT_DOT = 11;
 class PullArrow extends Node {
   private readonly bodyNode: BodyNode;
   private readonly dot = new Circle(4.5, { fill: 'white', stroke: palette.force, lineWidth: 3.5 });
-  private readonly arrow = new ArrowNode(0, 0, SHORTEST, 0, ARROW);
-  private readonly content = new Node({ children: [this.arrow, this.dot] });
+  private readonly arrow: ArrowNode;
+  private readonly content: Node;
+  private readonly shortest: number = 0;
 
-  constructor(bodyNode: BodyNode) {
+  constructor(bodyNode: BodyNode, isSlender: boolean) {
     super();
     this.bodyNode = bodyNode;
+    this.shortest = isSlender ? SHORTEST_SLENDER : SHORTEST;
+    this.arrow = new ArrowNode(0, 0, this.shortest, 0, isSlender ? SLENDER : ARROW);
+    this.content = new Node({ children: [this.arrow, this.dot] });
     this.addChild(this.content);
   }
 
@@ -55,8 +64,9 @@ class PullArrow extends Node {
     this.translation = translation;
     this.rotation = Math.atan2(-acceleration.y, acceleration.x);
     this.dot.visible = radius >= LEAST_RADIUS_FOR_DOT;
+    this.dot.setScaleMagnitude(Math.min(1, radius / LEAST_RADIUS_FOR_WHOLE_DOT));
     const tail = this.dot.visible ? 0 : radius + GAP_WITHOUT_DOT;
-    this.arrow.setTailAndTip(tail, 0, tail + clamp(scale * force, SHORTEST, LONGEST), 0);
+    this.arrow.setTailAndTip(tail, 0, tail + clamp(scale * force, this.shortest, LONGEST), 0);
   }
 }
 
