@@ -1,6 +1,7 @@
 // What all screens show: the field with the cannon and its shots, the cannon's controls under the ground line, and at
 // the upper right, where no shot comes, the screen's own panel, the readings, the tape and the time controls.
 import airString from 'string!LOBBIT/air';
+import fireString from 'string!LOBBIT/fire';
 import greatestHeightString from 'string!LOBBIT/greatestHeight';
 import rangeString from 'string!LOBBIT/range';
 import tapeString from 'string!LOBBIT/tape';
@@ -10,10 +11,12 @@ import Shape from '#quask/Shape';
 import addLandscape from '#sims/common/addLandscape';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
 import followItems from '#sims/common/followItems';
+import Hint from '#sims/common/Hint';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
+import showOnly from '#sims/common/showOnly';
 import TimeControls from '#sims/common/TimeControls';
 import Toolbox from '#sims/common/Toolbox';
 import MeasuringTapeNode from '#sims/common/tools/MeasuringTapeNode';
@@ -65,7 +68,13 @@ class LobbitScreenView extends SimScreenView {
     this.playArea.children = [createGrid(), createGroundScale(), this.cannon];
     this.toolLayer.addChild(arrowLayer);
 
-    this.addPanels('leftBottom', createAimPanel(model), createButtons(model));
+    const buttons = createButtons(model);
+    this.addPanels('leftBottom', createAimPanel(model), buttons);
+    const fireHint = new Hint(fireString, {
+      translation: buttons.localToParentPoint(buttons.children[0].centerTop).minusXY(0, 2),
+    });
+    showOnly(model.flightTimeProperty, null, fireHint);
+    this.controlArea.addChild(fireHint);
     const air = { flag: model.hasAirProperty, label: airString, icon: new Line(0, 0, 40, 0, field.pathWithAir) };
     const panel = new ControlPanel([air, ...rows]);
     this.addPanels('rightTop', panel, createReadings(model));

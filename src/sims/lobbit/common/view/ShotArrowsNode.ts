@@ -34,10 +34,13 @@ const FORCE = { ...SHAPE, fill: palette.force, tailWidth: 6 };
 
 // From an arrow's tip to the middle of its symbol, which leaves 10 between the two.
 const SYMBOL_DISTANCE = 18;
+
+// From the weight, which points straight down, to the middle of another symbol down there.
+const WEIGHT_CLEARANCE = 27;
 const SYMBOL_BACKING = 'rgba(255, 255, 255, 0.75)';
 
 // A component that is shorter than this hides its symbol, and so does the other one, which then lies on the velocity.
-const LEAST_NAMED_LENGTH = 14;
+const LEAST_NAMED_LENGTH = 18;
 
 class ShotArrowsNode extends Node {
   private readonly arrows: NamedArrow[];
@@ -45,12 +48,11 @@ class ShotArrowsNode extends Node {
   constructor(shot: Shot, { showVelocityProperty, showForcesProperty }: ArrowChoices) {
     super();
     const radius = ShotNode.findBallWidth(shot.launch.diameter) / 2;
-    const velocity = new NamedArrow('<i>v</i>', radius, VELOCITY);
-    const level = new NamedArrow('<i>v</i><sub>x</sub>', radius, COMPONENT);
-    // Its symbol stands aside, for the weight points the same way.
-    const upright = new NamedArrow('<i>v</i><sub>y</sub>', radius, COMPONENT, -20);
-    const weight = new NamedArrow('<i>W</i>', radius, FORCE, 12);
-    const drag = new NamedArrow('<i>D</i>', radius, FORCE);
+    const velocity = new NamedArrow('<i>v</i>', radius, VELOCITY, 1);
+    const level = new NamedArrow('<i>v</i><sub>x</sub>', radius, COMPONENT, 1);
+    const upright = new NamedArrow('<i>v</i><sub>y</sub>', radius, COMPONENT, -1);
+    const weight = new NamedArrow('<i>W</i>', radius, FORCE);
+    const drag = new NamedArrow('<i>D</i>', radius, FORCE, -1);
     const forces = new Node({ children: shot.launch.hasAir ? [weight, drag] : [weight], visible: false });
     const velocities = new Node({ children: [level, upright, velocity], visible: false });
     this.children = [forces, velocities];
@@ -96,20 +98,23 @@ class ShotArrowsNode extends Node {
   }
 }
 
-/** An arrow from the rim of a ball at the origin, with a symbol beyond its tip. */
+/**
+ * An arrow from the rim of a ball at the origin, with a symbol beyond its tip. Where it points down, the symbol keeps to
+ * one side of the weight: −1 is left, 1 is right, and 0 is for the weight itself.
+ */
 class NamedArrow extends Node {
   private readonly radius: number = 0;
+  private readonly side: number = 0;
   private readonly arrow: ArrowNode;
   private readonly symbol: Node;
 
-  constructor(symbol: string, radius: number, style: ArrowNodeOptions, symbolShift = 0) {
+  constructor(symbol: string, radius: number, style: ArrowNodeOptions, side = 0) {
     super();
     this.radius = radius;
+    this.side = side;
     const text = new RichText(symbol, { font: palette.boldFont, fill: palette.light.text });
     this.arrow = new ArrowNode(0, 0, 0, 0, style);
-    this.symbol = new Node({
-      children: [withBacking(text, SYMBOL_BACKING).mutate({ centerX: symbolShift, centerY: 0 })],
-    });
+    this.symbol = new Node({ children: [withBacking(text, SYMBOL_BACKING).mutate({ centerX: 0, centerY: 0 })] });
     this.children = [this.arrow, this.symbol];
   }
 
@@ -124,7 +129,9 @@ class NamedArrow extends Node {
     this.arrow.setTailAndTip(this.radius * cos, this.radius * sin, tip * cos, tip * sin);
     this.symbol.visible = isNamed && length > 1;
     if (this.symbol.visible) {
-      this.symbol.setTranslation((tip + SYMBOL_DISTANCE) * cos, (tip + SYMBOL_DISTANCE) * sin);
+      const away = tip + SYMBOL_DISTANCE;
+      const aside = this.side * Math.max(WEIGHT_CLEARANCE, this.side * away * cos);
+      this.symbol.setTranslation(y > 0 ? aside : away * cos, away * sin);
     }
   }
 }
