@@ -68,7 +68,13 @@ class ApparatusNode extends Node {
       center: beam.centerBottom.plusXY(0, 80),
     });
 
-    const box = new TinyBox({ center: SPOT });
+    // As the window: at its own size it is taken for a minus sign.
+    const box = new TinyBox({
+      fill: colors.windowProperty,
+      stroke: colors.bezelProperty,
+      scale: 2.4,
+      center: SPOT.plusXY(0, 2),
+    });
     const zoomLines = new Path(
       new Shape()
         .moveToPoint(box.rightTop)

@@ -24,9 +24,14 @@ class NuclearAtomScreenView extends DFXScreenView {
   constructor(model: NuclearAtomModel) {
     const diameter = (2 * DFXConstants.ATOM_RADIUS * DFXConstants.WINDOW_SIZE) / model.bounds.width;
     const text = new Text(tooSmallString, { font: palette.font, fill: look.text, maxWidth: 210 });
-    // Below the nucleus, since the lit path most often leaves upward.
-    const tag = new SimPanel(text, { look, xMargin: 8, yMargin: 4, cornerRadius: 8, left: 32, top: 44 });
-    const pointer = new Line(5, 6, 42, 44, { stroke: look.text, lineWidth: 1.5 });
+    const tag = new SimPanel(text, { look, xMargin: 8, yMargin: 4, cornerRadius: 8, top: 44 });
+    const pointer = new Line({ stroke: look.text, lineWidth: 1.5 });
+    // Below the nucleus, and on the side that the lit path does not take.
+    model.mostDeflectedProperty.link((most) => {
+      const side = most && most.position.x > 0 ? -1 : 1;
+      pointer.setLine(5 * side, 6, 42 * side, 44);
+      tag.centerX = (32 + tag.width / 2) * side;
+    });
 
     super(model, {
       summary: summaryString,
