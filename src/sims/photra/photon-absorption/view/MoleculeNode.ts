@@ -1,4 +1,5 @@
-// A molecule as balls and sticks, one unit to the picometre. It follows the molecule for as long as that lives.
+// A molecule as balls and sticks, one unit to the picometre. It follows the molecule for as long as that lives. The
+// letters of its atoms are a node of their own, so that a photon can pass between the two.
 import type Vector2 from '#mox/Vector2';
 import createGlow from '#sims/common/createGlow';
 import palette from '#sims/common/palette';
@@ -26,22 +27,30 @@ const STICK_SPACING = 15;
 const GLOW_COLOR = '#3f6bff';
 
 class MoleculeNode extends Node {
-  constructor(molecule: Molecule, { hasLetters = true } = {}) {
+  constructor(molecule: Molecule) {
     super();
-    const body = [
-      ...molecule.atomicBonds.flatMap(createSticks),
-      ...molecule.atoms.map((atom) => createBall(atom, hasLetters)),
-    ];
+    const body = [...molecule.atomicBonds.flatMap(createSticks), ...molecule.atoms.map(createBall)];
     const glow = createGlow(200, GLOW_COLOR, 0.9);
     molecule.centerOfGravityProperty.link((center) => place(glow, center));
     molecule.highElectronicEnergyStateProperty.link((isExcited) =>
       this.setChildren(isExcited ? [glow, ...body] : body),
     );
   }
+
+  static createLetters({ atoms }: Molecule): Node {
+    return new Node({ children: atoms.map(createLetter) });
+  }
 }
 
-function createBall({ element, positionProperty }: Atom, hasLetter: boolean): Node {
-  const { radius, shades, ink } = BALLS[element.symbol];
+function createLetter({ element: { symbol }, positionProperty }: Atom): Node {
+  const text = new Text(symbol, { font: LETTER_FONT, fill: BALLS[symbol].ink, centerX: 0, centerY: 0 });
+  const letter = new Node({ children: [text] });
+  positionProperty.link((position) => place(letter, position));
+  return letter;
+}
+
+function createBall({ element, positionProperty }: Atom): Node {
+  const { radius, shades } = BALLS[element.symbol];
   const [highlightColor, mainColor, shadowColor] = shades;
   const ball = new ShadedSphereNode(2 * radius, {
     highlightColor,
@@ -49,9 +58,6 @@ function createBall({ element, positionProperty }: Atom, hasLetter: boolean): No
     shadowColor,
     highlightDiameter: 0.7 * radius,
   });
-  if (hasLetter) {
-    ball.addChild(new Text(element.symbol, { font: LETTER_FONT, fill: ink, centerX: 0, centerY: 0 }));
-  }
   positionProperty.link((position) => place(ball, position));
   return ball;
 }

@@ -68,8 +68,8 @@ class PhotraScreenView extends SimScreenView {
     super(model, { summary: summaryString });
 
     const emitter = new EmitterNode(model, { translation: WINDOW.leftCenter.plusXY(20, 0) });
+    // Light, because it is the way on when the window is empty.
     const renewButton = new SimButton(newMoleculeString, {
-      look,
       centerTop: WINDOW.centerTop.plusXY(0, 24),
       listener: () => {
         // The button is about to go, and would take the keyboard's place with it.
@@ -137,9 +137,7 @@ function createLightItem(light: Light): ChoiceItem<Light> {
 function createTargetItem(target: PhotonTarget): ChoiceItem<PhotonTarget> {
   const kind = moleculeKinds[target];
   const label = TARGET_NAMES[target];
-  const molecule = new MoleculeNode(new ChainMolecule(kind, { random: new Random({ seed: 0 }) }), {
-    hasLetters: false,
-  });
+  const molecule = new MoleculeNode(new ChainMolecule(kind, { random: new Random({ seed: 0 }) }));
   const picture = new Node({
     localBounds: new Bounds2(0, 0, 224, 62),
     children: [

@@ -16,12 +16,13 @@ class WindowNode extends Node {
     const { WINDOW } = PhotraModel;
     const { cornerRadius } = palette;
     const night = new RadialGradient(0, 0, 0, 0, 0, 300).addColorStop(0, '#18275c').addColorStop(1, '#080b20');
-    const [molecules, photons] = [new Node(), new Node()];
+    const [molecules, photons, letters] = [new Node(), new Node(), new Node()];
     followItems(model.moleculesProperty, molecules, (molecule) => new MoleculeNode(molecule));
     followItems(model.photonsProperty, photons, (photon) => createPhotonNode(photon, model.lightProperty.value));
+    followItems(model.moleculesProperty, letters, MoleculeNode.createLetters);
     const content = new Node({
       clipArea: Shape.roundRect(WINDOW.minX, WINDOW.minY, WINDOW.width, WINDOW.height, cornerRadius, cornerRadius),
-      children: [molecules, photons],
+      children: [molecules, photons, letters],
     });
     const ground = new Rectangle(WINDOW, { cornerRadius, fill: night, stroke: palette.dark.track, lineWidth: 2 });
     super({ children: [ground, content], pickable: false, ...options });
