@@ -15,8 +15,10 @@ const ROOM = GROUND.eroded(10);
 
 export default function createLevelIcons(): Node[] {
   const ion = new NumberAtom(8, 8, 10);
+  // The whole table would be too small to read.
+  const carbonAndNeighbors = new PeriodicTableNode(new Property(6)).children.slice(4, 7);
   const pictures = [
-    new PeriodicTableNode(new Property(6)),
+    new Node({ children: carbonAndNeighbors, scale: 1.38 }),
     new ParticleCountsNode(ion, palette.dark),
     new SymbolNode(new NumberAtom(3, 4, 2), ['massNumber']),
     new SymbolNode(ion, ['protonCount', 'massNumber', 'charge']),
