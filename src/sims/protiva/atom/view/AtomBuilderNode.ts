@@ -1,10 +1,10 @@
 // The atom, the buckets and the particles that are dragged between them, in the model's frame. Particles are too small
 // for a finger, so the buckets and the atom as a whole take the presses, and hand a particle to the pointer.
 import type Bounds2 from '#mox/Bounds2';
-import Vector2 from '#mox/Vector2';
+import type Vector2 from '#mox/Vector2';
 import type Particle from '#nuklo/model/Particle';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
-import type { DragEnd, default as Draggable } from '#sims/common/drag/Draggable';
+import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import SpokenText from '#sims/common/SpokenText';
 import AtomModel from '#sims/protiva/atom/model/AtomModel';
@@ -24,9 +24,6 @@ import BucketHole from '#vellar-qorv/bucket/BucketHole';
 
 // A held particle grows, so that it shows beside the finger.
 const HELD_SCALE = 1.7;
-
-// A press that never moves the particle further is a tap.
-const TAP_REACH = 16;
 
 class AtomBuilderNode extends Node {
   private readonly model: AtomModel;
@@ -84,26 +81,11 @@ class AtomBuilderNode extends Node {
       node.detach().setScaleMagnitude(isHeld ? HELD_SCALE : 1);
       (isHeld ? this.heldLayer : this.restingLayer).addChild(node);
     });
-
-    let startPosition = Vector2.ZERO;
-    let isTap = false;
-    const start = () => {
-      startPosition = positionProperty.value;
-      isTap = true;
-    };
-    const moveTo = (position: Vector2) => {
-      positionProperty.value = position;
-      isTap &&= position.distance(startPosition) < TAP_REACH;
-    };
-    const end = ({ interrupted }: DragEnd) => {
-      // A tap on a bucket does what Enter does there. The particle is back on the pile.
-      if (isTap && !interrupted && positionProperty.value.magnitude() > AtomModel.CAPTURE_RADIUS) {
-        this.model.add(type);
-      }
-      this.announce();
-    };
-    const drag = { positionProperty, isHeldProperty, bounds, start, moveTo, end };
-    this.draggables.set(particle, makeDraggable(node, { name: type, keys: false, frame: this, ...drag }));
+    const end = () => this.announce();
+    this.draggables.set(
+      particle,
+      makeDraggable(node, { name: type, keys: false, frame: this, positionProperty, isHeldProperty, bounds, end }),
+    );
   }
 
   private grab(particle: Particle | null, event: Event): void {
