@@ -1,4 +1,5 @@
-// One spring, and under it the chosen graph. The plots have the spring's scale, so their point is straight under the nib.
+// One spring, and under it the chosen graph, on a sheet of its own. The plots have the spring's scale, so their point is
+// straight under the nib.
 
 import appliedForceString from 'string!SPRUNGL/appliedForce';
 import appliedForceColonString from 'string!SPRUNGL/appliedForceColon';
@@ -10,10 +11,15 @@ import energySummaryString from 'string!SPRUNGL/energySummary';
 import forcePlotString from 'string!SPRUNGL/forcePlot';
 import graphString from 'string!SPRUNGL/graph';
 import potentialEnergyString from 'string!SPRUNGL/potentialEnergy';
+import storeEnergyHintString from 'string!SPRUNGL/storeEnergyHint';
+import Bounds2 from '#mox/Bounds2';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import BarChart from '#sims/common/BarChart';
 import ControlPanel, { type ControlRow } from '#sims/common/ControlPanel';
+import Hint from '#sims/common/Hint';
+import palette from '#sims/common/palette';
 import SwitchedNode from '#sims/common/SwitchedNode';
+import showOnly from '#sims/common/showOnly';
 import type EnergyModel from '#sims/sprungl/model/EnergyModel';
 import type SingleSpringSystem from '#sims/sprungl/model/SingleSpringSystem';
 import SpringSystem from '#sims/sprungl/model/SpringSystem';
@@ -24,24 +30,34 @@ import EnergyViewProperties from '#sims/sprungl/view/EnergyViewProperties';
 import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
 import SpringPlot from '#sims/sprungl/view/SpringPlot';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import StandNode from '#sims/sprungl/view/StandNode';
 import settingRows from '#sims/sprungl/view/settingRows';
-import type Node from '#vellar/nodes/Node';
+import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
+import Rectangle from '#vellar/nodes/Rectangle';
 
 const { TRANSFORM, UNITS_PER_METER, PANEL_OPTIONS, ENERGY_FORMAT, FORCE_FORMAT } = SprunglConstants;
 
 const AXIS_Y = 108;
-const GRAPH_TOP = 244;
+const GRAPH_TOP = 253;
 const GRAPH_HEIGHT = 272;
 const BAR_CHART_WIDTH = 180;
 const ENERGY_AXIS = { label: potentialEnergyString, range: [0, 200], tickSpacing: 50, format: ENERGY_FORMAT } as const;
 const FORCE_AXIS = { label: appliedForceString, range: [-400, 400], tickSpacing: 200, format: FORCE_FORMAT } as const;
+const PLOT_SHEET = new Bounds2(56, 213, 624, 579);
+const BAR_SHEET = new Bounds2(212, PLOT_SHEET.minY, 464, PLOT_SHEET.maxY);
 const GRAPHS = { energyBar: createBar, energyPlot: createEnergyPlot, forcePlot: createForcePlot };
 
 class EnergyView extends SprunglScreenView<EnergyViewProperties> {
+  private readonly hint = new Hint(storeEnergyHintString, {
+    side: 'right',
+    textWidth: 240,
+    translation: BAR_SHEET.rightCenter.plusXY(6, 0),
+  });
+
   constructor(model: EnergyModel) {
     const properties = new EnergyViewProperties();
-    super(model, properties, { summary: energySummaryString, standTop: 4 });
+    super(model, properties, { summary: energySummaryString, stand: new StandNode(8, 206) });
     const { system } = model;
     this.addSystems(new SingleSpringSystemNode(system, properties, { unitsPerNewton: 0.25, y: AXIS_Y }));
 
@@ -52,9 +68,19 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
       width: range.getLength() * UNITS_PER_METER,
       height: GRAPH_HEIGHT,
     };
-    this.playArea.addChild(
-      new SwitchedNode(properties.graphProperty, (graph) => GRAPHS[graph](system, properties, place)),
-    );
+
+    const { panel: fill, border: stroke } = palette.light;
+    const sheet = new Rectangle({ fill, stroke, cornerRadius: palette.cornerRadius });
+    properties.graphProperty.link((graph) => {
+      sheet.rectBounds = graph === 'energyBar' ? BAR_SHEET : PLOT_SHEET;
+    });
+    const graphs = new SwitchedNode(properties.graphProperty, (graph) => GRAPHS[graph](system, properties, place));
+    const besideBar = new Node({ children: [this.hint] });
+    showOnly(properties.graphProperty, 'energyBar', besideBar);
+    system.energyProperty.lazyLink(() => this.hint.setVisible(false));
+    for (const node of [sheet, graphs, besideBar]) {
+      this.playArea.addChild(node);
+    }
 
     this.addPanels(
       'rightTop',
@@ -67,6 +93,11 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
         PANEL_OPTIONS,
       ),
     );
+  }
+
+  protected override resetView(): void {
+    super.resetView();
+    this.hint.visible = true;
   }
 }
 

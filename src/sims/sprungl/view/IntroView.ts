@@ -19,6 +19,7 @@ import IntroViewProperties from '#sims/sprungl/view/IntroViewProperties';
 import SingleSpringSystemNode from '#sims/sprungl/view/SingleSpringSystemNode';
 import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import StandNode from '#sims/sprungl/view/StandNode';
 import settingRows from '#sims/sprungl/view/settingRows';
 
 const { BULK, PANEL_OPTIONS } = SprunglConstants;
@@ -30,9 +31,12 @@ const SECOND_Y = 457;
 class IntroView extends SprunglScreenView<IntroViewProperties> {
   constructor(model: IntroModel) {
     const properties = new IntroViewProperties();
-    super(model, properties, { summary: introSummaryString });
-    const { system1, system2 } = model;
     const { numberOfSystemsProperty } = properties;
+    const stand = new SwitchedNode(numberOfSystemsProperty, (count) =>
+      count === 1 ? new StandNode(174, 486) : new StandNode(82, 580),
+    );
+    super(model, properties, { summary: introSummaryString, stand });
+    const { system1, system2 } = model;
 
     const numberProperty = new DerivedProperty([numberOfSystemsProperty], (count) => (count === 1 ? null : 1));
     const first = new SingleSpringSystemNode(system1, properties, { numberProperty, bulk: BULK });

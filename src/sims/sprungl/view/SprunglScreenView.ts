@@ -1,35 +1,30 @@
-// What the three screens share: the table with the stand on it, and a reset that reaches the settings and the systems.
+// What the three screens share: the bench with the stand on it, and a reset that reaches the settings and the systems.
+import addWorkbench from '#sims/common/addWorkbench';
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
-import verticalFade from '#sims/common/verticalFade';
 import sprungl from '#sims/sprungl/sprungl';
-import StandNode from '#sims/sprungl/view/StandNode';
 import type SystemNode from '#sims/sprungl/view/SystemNode';
 import type ViewProperties from '#sims/sprungl/view/ViewProperties';
+import type Node from '#vellar/nodes/Node';
 
 interface SprunglScreenViewOptions extends SimScreenViewOptions {
-  /** By default it leaves room for a scene control. */
-  standTop?: number;
+  /** A `StandNode`, or one for each scene. */
+  stand: Node;
 }
 
-const TABLE_Y = 586;
+const BENCH = { back: 562, front: 611 };
 
 class SprunglScreenView<Properties extends ViewProperties> extends SimScreenView {
   readonly viewProperties: Properties;
 
   private readonly systemNodes: SystemNode[] = [];
 
-  constructor(
-    model: { reset(): void },
-    viewProperties: Properties,
-    { standTop = 78, ...options }: SprunglScreenViewOptions,
-  ) {
+  constructor(model: { reset(): void }, viewProperties: Properties, { stand, ...options }: SprunglScreenViewOptions) {
     super(model, options);
     this.viewProperties = viewProperties;
     // The arm sweeps the whole stand: a layer that followed its bounds would be resized in every frame of a drag.
     this.playArea.preventFit = true;
-    const wood = verticalFade(TABLE_Y, TABLE_Y + 60, '#e2b980', '#f1d3a4');
-    this.addBackground(wood, { top: TABLE_Y });
-    this.playArea.addChild(new StandNode(standTop));
+    addWorkbench(this, BENCH.back, BENCH.front);
+    this.playArea.addChild(stand);
   }
 
   protected addSystems(...nodes: SystemNode[]): void {

@@ -1,4 +1,4 @@
-// The stand that carries the walls and the arms: a board between two posts, whose feet are on the table.
+// The stand that carries the walls and the arms: a board between two posts, whose feet are on the bench.
 import footImage from 'image!SPRUNGL/foot.svg';
 import Bounds2 from '#mox/Bounds2';
 import cylinderFade from '#sims/common/cylinderFade';
@@ -12,21 +12,22 @@ import Rectangle from '#vellar/nodes/Rectangle';
 const { BOARD } = SprunglColors;
 
 const FOOT_Y = 606;
-const BOARD_BOTTOM = 580;
+const POST_TIP = 4;
 const POST_XS = [27, 719];
 const POST_WIDTH = 16;
 
 class StandNode extends Node {
-  constructor(top: number) {
+  /** `top` and `bottom` are the board's. It is as high as what moves in front of it, with all arrows and numbers. */
+  constructor(top: number, bottom: number) {
     const [left, right] = POST_XS;
-    const board = new Bounds2(left, top + 4, right, BOARD_BOTTOM);
-    const paint = verticalFade(top, BOARD_BOTTOM, BOARD.top, BOARD.bottom);
+    const board = new Bounds2(left, top, right, bottom);
+    const paint = verticalFade(top, bottom, BOARD.top, BOARD.bottom);
     super({
       pickable: false,
       children: [
         new Rectangle(board.shifted(0, 5), { fill: 'rgba(120, 80, 30, 0.12)' }),
         new Rectangle(board, { fill: paint, stroke: BOARD.rim, lineWidth: 1.5 }),
-        ...POST_XS.map((x) => createPost(x, top)),
+        ...POST_XS.map((x) => createPost(x, top - POST_TIP)),
       ],
     });
   }

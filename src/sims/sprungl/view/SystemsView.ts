@@ -15,6 +15,7 @@ import SprunglConstants from '#sims/sprungl/SprunglConstants';
 import sprungl from '#sims/sprungl/sprungl';
 import SprunglIconFactory from '#sims/sprungl/view/SprunglIconFactory';
 import SprunglScreenView from '#sims/sprungl/view/SprunglScreenView';
+import StandNode from '#sims/sprungl/view/StandNode';
 import SystemsSceneControl from '#sims/sprungl/view/SystemsSceneControl';
 import SystemsViewProperties from '#sims/sprungl/view/SystemsViewProperties';
 import settingRows from '#sims/sprungl/view/settingRows';
@@ -28,24 +29,28 @@ const AXIS_Y = 358;
 class SystemsView extends SprunglScreenView<SystemsViewProperties> {
   constructor(model: SystemsModel) {
     const properties = new SystemsViewProperties();
-    super(model, properties, { summary: systemsSummaryString });
+    const { seriesParallelProperty } = properties;
+    const stand = new SwitchedNode(seriesParallelProperty, (scene) =>
+      scene === 'parallel' ? new StandNode(92, 558) : new StandNode(158, 492),
+    );
+    super(model, properties, { summary: systemsSummaryString, stand });
     const { parallelSystem: parallel, seriesSystem: series } = model;
 
     const parallelNode = new TwoSpringSystemNode(parallel, properties, { y: AXIS_Y });
     const seriesNode = new TwoSpringSystemNode(series, properties, { y: AXIS_Y });
     this.addSystems(parallelNode, seriesNode);
 
-    const quantities = new SwitchedNode(properties.seriesParallelProperty, (scene) =>
+    const quantities = new SwitchedNode(seriesParallelProperty, (scene) =>
       scene === 'parallel'
         ? createQuantityPanel(parallel, parallel.topSpring, parallel.bottomSpring)
         : createQuantityPanel(series, series.leftSpring, series.rightSpring),
     );
-    this.addPanels('leftTop', new SystemsSceneControl(properties.seriesParallelProperty));
+    this.addPanels('leftTop', new SystemsSceneControl(seriesParallelProperty));
     const settings = new ControlPanel(settingRows(properties, springForceRows(properties)), PANEL_OPTIONS);
     this.addPanels('rightTop', settings, quantities);
 
-    showOnly(properties.seriesParallelProperty, 'parallel', parallelNode);
-    showOnly(properties.seriesParallelProperty, 'series', seriesNode);
+    showOnly(seriesParallelProperty, 'parallel', parallelNode);
+    showOnly(seriesParallelProperty, 'series', seriesNode);
   }
 }
 
