@@ -8,6 +8,7 @@ import BoardNode from '#sims/bincast/common/view/BoardNode';
 import HopperNode from '#sims/bincast/common/view/HopperNode';
 import HopperPanel from '#sims/bincast/common/view/HopperPanel';
 import NumberRow from '#sims/bincast/common/view/NumberRow';
+import addWorkbench, { type WorkbenchColors } from '#sims/common/addWorkbench';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
 import SpokenText from '#sims/common/SpokenText';
@@ -27,7 +28,16 @@ const { BALL_COLOR, BACKGROUND_COLOR, BOARD_WIDTH, HISTOGRAM_BOUNDS } = BincastC
 
 const BINS_TOP = 392;
 const BIN_HEIGHT = HISTOGRAM_BOUNDS.height * BOARD_WIDTH;
-const TABLE_TOP = BINS_TOP + BIN_HEIGHT;
+
+const TABLE_FRONT = BINS_TOP + BIN_HEIGHT;
+const TABLE_BACK = TABLE_FRONT - 56;
+
+// Of dark wood, on which the histogram's white numbers can be read.
+const TABLE_COLORS: WorkbenchColors = {
+  top: ['#6a4023', '#a4693a'],
+  edge: '#e8c392',
+  face: ['#14264a', '#14264a'],
+};
 
 class BincastScreenView extends SimScreenView {
   protected readonly hopperPanel: HopperPanel;
@@ -38,8 +48,7 @@ class BincastScreenView extends SimScreenView {
     this.addBackground(
       new RadialGradient(x, 60, 0, x, 60, 620).addColorStop(0, '#17a5a8').addColorStop(1, BACKGROUND_COLOR),
     );
-    this.addBackground('#14264a', { top: TABLE_TOP });
-    this.addBackground('#9fc6dc', { top: TABLE_TOP, bottom: TABLE_TOP + 2 });
+    addWorkbench(this, TABLE_BACK, TABLE_FRONT, { warmsWall: false, colors: TABLE_COLORS });
 
     const numbers = new NumberRow(binString, { fill: palette.dark.text, y: 24 });
     const counts = new NumberRow(ballsString, {
