@@ -8,7 +8,7 @@ export interface LoopPlace {
   angle: number;
 }
 
-const bounds = new Bounds2(76, 230, 676, 530);
+const bounds = new Bounds2(184, 230, 784, 530);
 const cornerRadius = 30;
 
 const QUARTER_TURN = Math.PI / 2;

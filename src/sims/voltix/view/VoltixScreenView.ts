@@ -1,9 +1,14 @@
-// The equation on top, the circuit under it, and the two sliders at the right.
+// The equation and the two sliders on top, and under them the circuit on its board.
 import summaryString from 'string!VOLTIX/summary';
+import Bounds2 from '#mox/Bounds2';
+import Shape from '#quask/Shape';
+import addWorkbench from '#sims/common/addWorkbench';
 import ControlPanel from '#sims/common/ControlPanel';
+import createShadow from '#sims/common/createShadow';
 import EquationNode from '#sims/common/EquationNode';
 import palette from '#sims/common/palette';
 import SimScreenView from '#sims/common/SimScreenView';
+import verticalFade from '#sims/common/verticalFade';
 import loop from '#sims/voltix/model/loop';
 import VoltixModel from '#sims/voltix/model/VoltixModel';
 import AmmeterNode from '#sims/voltix/view/AmmeterNode';
@@ -12,18 +17,30 @@ import colors from '#sims/voltix/view/colors';
 import FlowNode from '#sims/voltix/view/FlowNode';
 import ResistorNode from '#sims/voltix/view/ResistorNode';
 import Node from '#vellar/nodes/Node';
+import Path from '#vellar/nodes/Path';
 import Rectangle from '#vellar/nodes/Rectangle';
+
+const BENCH = { back: 552, front: 606 };
+
+const BOARD = new Bounds2(134, 180, 890, 598);
+const RIM_WIDTH = 6;
+const SOCKET_PITCH = 25;
 
 class VoltixScreenView extends SimScreenView {
   constructor(model: VoltixModel) {
     super(model, { summary: summaryString });
     const { bounds } = loop;
 
+    this.addBackground(verticalFade(BOARD.minY, BENCH.back, 'rgba(60, 145, 225, 0)', 'rgba(60, 145, 225, 0.4)'), {
+      bottom: BENCH.back,
+    });
+    addWorkbench(this, BENCH.back, BENCH.front, { warmsWall: false });
     this.playArea.children = [
       createEquations(model),
+      createBoard(),
       createWire(),
       new FlowNode(model),
-      new BatteriesView(model, 130, bounds.top),
+      new BatteriesView(model, bounds.left + 54, bounds.top),
       new ResistorNode(model.resistanceProperty, { translation: bounds.centerBottom }),
       new AmmeterNode(model.currentProperty, { translation: bounds.rightCenter }),
     ];
@@ -57,6 +74,27 @@ function createEquations(model: VoltixModel): Node {
     children: [
       new EquationNode(letters, { fontSize: 64, pitch: 120, y: 90 }),
       new EquationNode(values, { fontSize: 28, pitch: 120, y: 136 }),
+    ],
+  });
+}
+
+/** The board on which the circuit is mounted. The wire runs along its rows of sockets. */
+function createBoard(): Node {
+  const { minY, maxY, width, centerBottom } = BOARD;
+  const { left, top } = loop.bounds;
+  const sockets = new Shape();
+  for (let y = top - SOCKET_PITCH; y < maxY - RIM_WIDTH; y += SOCKET_PITCH) {
+    sockets.moveTo(left - SOCKET_PITCH, y).lineTo(BOARD.maxX - SOCKET_PITCH, y);
+  }
+  const face = verticalFade(minY, maxY, '#ffffff', '#eef4fb');
+  return new Node({
+    children: [
+      createShadow(width / 2 + 14, 10, { translation: centerBottom }),
+      new Rectangle(BOARD, { cornerRadius: 18, fill: '#5d7fae', y: 4 }),
+      new Rectangle(BOARD, { cornerRadius: 18, fill: '#8fb0da' }),
+      new Rectangle(BOARD.eroded(RIM_WIDTH), { cornerRadius: 12, fill: face }),
+      // Each dash is a dot.
+      new Path(sockets, { stroke: '#dbe5f2', lineWidth: 4, lineCap: 'round', lineDash: [0.1, SOCKET_PITCH - 0.1] }),
     ],
   });
 }
