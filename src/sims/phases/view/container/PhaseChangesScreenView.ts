@@ -17,6 +17,7 @@ import SimButton from '#sims/common/SimButton';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
 import SpokenText from '#sims/common/SpokenText';
+import verticalFade from '#sims/common/verticalFade';
 import CNDConstants from '#sims/phases/CNDConstants';
 import type MultipleParticleModel from '#sims/phases/model/MultipleParticleModel';
 import PhaseState from '#sims/phases/model/PhaseState';
@@ -73,7 +74,10 @@ class PhaseChangesScreenView extends SimScreenView {
       INSIDE,
     );
 
-    this.addBackground(CNDColorProfile.groundProperty, { top: INSIDE.bottom - 14 });
+    const groundTop = INSIDE.bottom - 14;
+    const { roomTopProperty, roomBottomProperty, groundProperty } = CNDColorProfile;
+    this.addBackground(verticalFade(0, groundTop, roomTopProperty, roomBottomProperty), { bottom: groundTop });
+    this.addBackground(groundProperty, { top: groundTop });
     this.lid = new LidNode(model, transform);
     this.temperatureControl = new TemperatureControl(model, { x: 132, y: 514 });
     const inlet = INSIDE.rightBottom.plusXY(0, -30).minus(DIAL);

@@ -22,7 +22,7 @@ const TICKS = 11;
 const ANGLE_PER_TICK = Math.PI / 8;
 const END_ANGLE = -Math.PI / 2 + ((TICKS - 1) / 2) * ANGLE_PER_TICK;
 
-const TEXT_X = -200;
+const TEXT_X = -209;
 
 class PressureDial extends Node {
   /** `loadProperty` is a share of what the lid holds. The pipe ends at `inlet`, left of and below the origin. */
@@ -61,14 +61,14 @@ class PressureDial extends Node {
           format: { unit: '%', scale: 100 },
           spokenSuffix: ofWhatLidHoldsString,
           x: TEXT_X,
-          y: -22,
+          y: -24,
         }),
         new Text(ofWhatLidHoldsString, {
-          font: palette.tickFont,
+          font: palette.font,
           fill: look.mutedText,
-          maxWidth: 145,
+          maxWidth: 154,
           x: TEXT_X,
-          y: -3,
+          y: 0,
         }),
       ],
     });

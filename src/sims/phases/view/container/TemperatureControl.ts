@@ -48,7 +48,7 @@ class TemperatureControl extends Node {
       minorTickLength: 6,
       zeroLevel: 'bulbTop',
       outlineStroke: CNDColorProfile.wallProperty,
-      backgroundFill: CNDColorProfile.insideProperty,
+      backgroundFill: CNDColorProfile.insideTopProperty,
       fluidMainColor: palette.thermalEnergy,
       fluidHighlightColor: '#ff9c94',
     });

@@ -2,6 +2,7 @@
 import footImage from 'image!PHASES/foot.svg';
 import type Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';
+import verticalFade from '#sims/common/verticalFade';
 import CNDColorProfile from '#sims/phases/view/CNDColorProfile';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
@@ -20,6 +21,7 @@ class VesselNode extends Node {
     const top = inside.top - RIM;
     const back = inside.withMinY(top);
     const sheen = (alpha: number) => `rgba(150, 190, 255, ${alpha})`;
+    const light = verticalFade(top, bottom, CNDColorProfile.insideTopProperty, CNDColorProfile.insideBottomProperty);
     const roundness = new LinearGradient(left, 0, right, 0)
       .addColorStop(0, sheen(0.2))
       .addColorStop(0.05, sheen(0.05))
@@ -36,7 +38,7 @@ class VesselNode extends Node {
     super({
       pickable: false,
       children: [
-        new Rectangle(back, { fill: CNDColorProfile.insideProperty }),
+        new Rectangle(back, { fill: light }),
         new Rectangle(back, { fill: roundness }),
         new Path(walls(WALL / 2), { stroke: CNDColorProfile.wallProperty, lineWidth: WALL, lineCap: 'round' }),
         new Path(walls(WALL / 2), { stroke: 'rgba(255, 255, 255, 0.6)', lineWidth: 2, lineCap: 'round', x: -1 }),
