@@ -57,7 +57,8 @@ class TemperatureControl extends Node {
     const length = bottom - top;
 
     const slider = new QuantitySlider(kelvins, {
-      look,
+      // The muted mark of a panel's slider would fade into the bright foot of the room.
+      look: { ...look, mutedText: look.text },
       length,
       orientation: 'vertical',
       color: palette.thermalEnergy,
