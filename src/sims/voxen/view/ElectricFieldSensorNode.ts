@@ -40,7 +40,7 @@ class ElectricFieldSensorNode extends Node {
   /** It belongs under the charges, which it may cross. */
   readonly arrow = createArrow(0);
 
-  /** The label keeps off the meter, and off each place of which `isOnControl` says that it would cover one. */
+  /** The label keeps off each place that covers a control, as `isOnControl` tells, and if it can, off the meter. */
   constructor(
     { positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>,
     name: string,
@@ -68,12 +68,12 @@ class ElectricFieldSensorNode extends Node {
 
       const room = transform.modelToViewBounds(bounds).erodedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
       const places = listLabelOffsets(field).map((offset) => room.closestPointTo(center.plus(offset)));
-      const isFree = ({ x, y }: Vector2) => {
-        const place = new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
-        const isOnProbe = place.dilated(LABEL_GAP / 2).containsPoint(center);
-        return !isOnProbe && !place.intersectsBounds(meter) && !isOnControl(place);
-      };
-      label.translation = places.find(isFree) ?? places[0];
+      const placeAt = ({ x, y }: Vector2) => new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
+      const free = places.filter((middle) => {
+        const place = placeAt(middle);
+        return !place.dilated(LABEL_GAP / 2).containsPoint(center) && !isOnControl(place);
+      });
+      label.translation = free.find((middle) => !placeAt(middle).intersectsBounds(meter)) ?? free[0] ?? places[0];
     });
   }
 
