@@ -13,7 +13,7 @@ import ArrowButton from '#trell/buttons/ArrowButton';
 import FlatAppearanceStrategy from '#trell/buttons/appearance/FlatAppearanceStrategy';
 import Control from '#trell/Control';
 import fadeWhenDisabled from '#trell/fadeWhenDisabled';
-import type Node from '#vellar/nodes/Node';
+import Node from '#vellar/nodes/Node';
 import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 
 export interface QuantityControlOptions extends RowOptions, SliderSettings {
@@ -21,6 +21,8 @@ export interface QuantityControlOptions extends RowOptions, SliderSettings {
   label?: string;
   /** Stands over the track, with its origin at the track's start. The row grows by its height. */
   overTrack?: Node;
+  /** Such as a `DragCue`, at its own x in the slider's row. It is out of sight while the control is disabled. */
+  cue?: Node;
 }
 
 const HEIGHT = 72;
@@ -61,6 +63,11 @@ class QuantityControl extends Control {
       this.createArrow('right', quantity, settings).mutate({ right: rowWidth, centerY: y }),
       cleanup.own(new QuantitySlider(quantity, { ...settings, ...track, x: TRACK_INSET, y })),
     ];
+    if (options.cue) {
+      const cuePlace = new Node({ children: [options.cue], y });
+      cleanup.link(enabledProperty, (enabled) => cuePlace.setVisible(enabled));
+      this.addChild(cuePlace);
+    }
     this.mutate(options);
   }
 

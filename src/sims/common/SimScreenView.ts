@@ -4,6 +4,7 @@ import controlsString from 'string!COMMON/controls';
 import playAreaString from 'string!COMMON/playArea';
 import ScreenView, { type ScreenViewOptions } from '#garrow/ScreenView';
 import Vector2 from '#mox/Vector2';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import ToolLayer from '#sims/common/drag/ToolLayer';
 import palette from '#sims/common/palette';
 import SimPanel from '#sims/common/SimPanel';
@@ -34,6 +35,8 @@ class SimScreenView extends ScreenView {
   // A screen fills the window anyway. Fitting its layer would take the bounds of all that moves, in every frame.
   private readonly backgroundLayer = new Node({ pickable: false, preventFit: true });
 
+  private readonly invitations: Node[] = [];
+
   constructor(model: { reset(): void }, { summary, ...options }: SimScreenViewOptions) {
     super({ ...options, addScreenSummaryNode: true });
     this.controlScale = this.layoutBounds.height / ScreenView.DEFAULT_LAYOUT_BOUNDS.height;
@@ -44,6 +47,9 @@ class SimScreenView extends ScreenView {
         // A drag that went on would move its thing away again.
         this.interruptSubtreeInput();
         model.reset();
+        for (const invitation of this.invitations) {
+          invitation.visible = true;
+        }
         this.resetView();
       },
       scale: this.controlScale,
@@ -96,6 +102,14 @@ class SimScreenView extends ScreenView {
     });
     this.backgroundLayer.addChild(band);
     return band;
+  }
+
+  /** Shows what invites to a first step, such as a `Hint`, until one of these changes, and again after a reset. */
+  protected invite(invitation: Node, ...properties: ReadOnlyProperty<unknown>[]): void {
+    this.invitations.push(invitation);
+    for (const property of properties) {
+      property.lazyLink(() => invitation.setVisible(false));
+    }
   }
 
   /** A view that has state of its own puts it back here. The model is reset already. */

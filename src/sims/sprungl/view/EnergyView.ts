@@ -49,12 +49,6 @@ const BAR_SHEET = new Bounds2(212, PLOT_SHEET.minY, 464, PLOT_SHEET.maxY);
 const GRAPHS = { energyBar: createBar, energyPlot: createEnergyPlot, forcePlot: createForcePlot };
 
 class EnergyView extends SprunglScreenView<EnergyViewProperties> {
-  private readonly hint = new Hint(storeEnergyHintString, {
-    side: 'right',
-    textWidth: 240,
-    translation: BAR_SHEET.rightCenter.plusXY(6, 0),
-  });
-
   constructor(model: EnergyModel) {
     const properties = new EnergyViewProperties();
     super(model, properties, { summary: energySummaryString, stand: new StandNode(8, 206) });
@@ -75,9 +69,14 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
       sheet.rectBounds = graph === 'energyBar' ? BAR_SHEET : PLOT_SHEET;
     });
     const graphs = new SwitchedNode(properties.graphProperty, (graph) => GRAPHS[graph](system, properties, place));
-    const besideBar = new Node({ children: [this.hint] });
+    const hint = new Hint(storeEnergyHintString, {
+      side: 'right',
+      textWidth: 240,
+      translation: BAR_SHEET.rightCenter.plusXY(6, 0),
+    });
+    this.invite(hint, system.energyProperty);
+    const besideBar = new Node({ children: [hint] });
     showOnly(properties.graphProperty, 'energyBar', besideBar);
-    system.energyProperty.lazyLink(() => this.hint.setVisible(false));
     for (const node of [sheet, graphs, besideBar]) {
       this.playArea.addChild(node);
     }
@@ -93,11 +92,6 @@ class EnergyView extends SprunglScreenView<EnergyViewProperties> {
         PANEL_OPTIONS,
       ),
     );
-  }
-
-  protected override resetView(): void {
-    super.resetView();
-    this.hint.visible = true;
   }
 }
 

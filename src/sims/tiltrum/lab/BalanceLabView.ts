@@ -14,7 +14,6 @@ import Carousel from '#trell/Carousel';
 
 class BalanceLabView extends BalanceScreenView {
   private readonly carousel: Carousel;
-  private readonly cue = new DragCue({ along: 'both', length: 22 });
 
   constructor(model: BalanceLabModel) {
     super(model, summaryString);
@@ -46,13 +45,13 @@ class BalanceLabView extends BalanceScreenView {
     this.controlArea.addChild(carousel);
     this.carousel = carousel;
 
-    items[0].addChild(this.cue.mutate({ x: 28, centerY: items[0].height / 2 }));
-    model.plank.massesOnSurface.lengthProperty.lazyLink(() => this.cue.setVisible(false));
+    const cue = new DragCue({ along: 'both', length: 22, x: 28, centerY: items[0].height / 2 });
+    this.invite(cue, model.plank.massesOnSurface.lengthProperty);
+    items[0].addChild(cue);
   }
 
   protected override resetView(): void {
     this.carousel.reset({ animationEnabled: false });
-    this.cue.visible = true;
   }
 }
 

@@ -67,7 +67,6 @@ const URGENT_COLOR = '#b8480a';
 class AstruneScreenView extends SimScreenView {
   private readonly module: AstruneModule;
   private readonly modeNodes = new Map<Mode, ModeNode>();
-  private readonly hint = createHint();
   private readonly rewindButton: SimButton;
 
   // For what each mode has of its own.
@@ -83,7 +82,9 @@ class AstruneScreenView extends SimScreenView {
         .addColorStop(0, '#2a2f7c')
         .addColorStop(1, AstruneColorProfile.backgroundProperty),
     );
-    this.playArea.children = [createFarStars(), this.hint, this.spaceLayer];
+    const hint = createHint();
+    this.invite(hint, ...module.modes.flatMap(({ bodies }) => bodies.map(({ isHeldProperty }) => isHeldProperty)));
+    this.playArea.children = [createFarStars(), hint, this.spaceLayer];
 
     this.rewindButton = new SimButton(rewindString, {
       icon: new Path('M0 0h3v16h-3zM15 0v16L3 8z', { fill: look.text }),
@@ -112,10 +113,6 @@ class AstruneScreenView extends SimScreenView {
     }
   }
 
-  protected override resetView(): void {
-    this.hint.visible = true;
-  }
-
   private addMode(mode: Mode): void {
     const windowProperty = new DerivedProperty([this.visibleBoundsProperty], (bounds) =>
       bounds.shifted(-CENTER.x, -CENTER.y),
@@ -135,9 +132,6 @@ class AstruneScreenView extends SimScreenView {
     showOnly(this.module.modeProperty, mode, node, masses, zoom, clock);
 
     node.isLostProperty.lazyLink(() => this.updateRewindButton());
-    for (const body of mode.bodies) {
-      body.isHeldProperty.lazyLink(() => this.hint.setVisible(false));
-    }
   }
 
   private updateRewindButton(): void {

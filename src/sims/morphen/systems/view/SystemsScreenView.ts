@@ -26,7 +26,6 @@ import DragCue from '#sims/common/DragCue';
 import FlagControl from '#sims/common/FlagControl';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
-import QuantityControl from '#sims/common/QuantityControl';
 import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
 import showOnly from '#sims/common/showOnly';
@@ -80,9 +79,6 @@ const LEGEND_CELL = { width: 124, height: 27 };
 const FLAG_WIDTH = 116;
 
 class SystemsScreenView extends SimScreenView {
-  /** Beside the thumb of the first slider, until that is moved. */
-  private readonly cue = new DragCue({ length: 18 });
-
   constructor(model: SystemsModel) {
     super(model, { summary: MRPHA11yStrings.systemsSummary.value });
     this.addBackground(colors.createWall(scene.floorY));
@@ -107,10 +103,6 @@ class SystemsScreenView extends SimScreenView {
     this.addPowerPanels(model);
     this.addControls(model);
     this.addPanels('rightTop', createLegend(model));
-  }
-
-  protected override resetView(): void {
-    this.cue.visible = true;
   }
 
   private addPowerPanels({ sources, generator, bulbs }: SystemsModel): void {
@@ -155,13 +147,11 @@ class SystemsScreenView extends SimScreenView {
       }),
     });
     const sourcePanel = new SimPanel(sourceChoice, { look, centerX: COLUMN_X[0], bottom });
+    const cue = new DragCue({ length: 18, x: CUE_X });
+    this.invite(cue, model.cyclist.settingProperty);
     const settings = sources.elements.map((source) => {
-      const control = new QuantityControl(source.settingProperty, { look });
-      if (source === model.cyclist) {
-        control.addChild(this.cue.setTranslation(CUE_X, control.height - palette.touchSize / 2));
-        source.settingProperty.lazyLink(() => this.cue.setVisible(false));
-      }
-      const panel = new ControlPanel([control], { look }).stretchTo(sourcePanel.height);
+      const row = { quantity: source.settingProperty, cue: source === model.cyclist ? cue : undefined };
+      const panel = new ControlPanel([row], { look }).stretchTo(sourcePanel.height);
       panel.mutate({ centerX: COLUMN_X[1], bottom });
       showOnly(sources.chosenProperty, source, panel);
       return panel;

@@ -17,7 +17,6 @@ import createShadow from '#sims/common/createShadow';
 import createSharpImage from '#sims/common/createSharpImage';
 import DragCue from '#sims/common/DragCue';
 import palette from '#sims/common/palette';
-import QuantityControl from '#sims/common/QuantityControl';
 import Readout from '#sims/common/Readout';
 import SimButton from '#sims/common/SimButton';
 import SimScreenView from '#sims/common/SimScreenView';
@@ -61,9 +60,6 @@ class MotionScreenView extends SimScreenView implements StackSizes {
   readonly topOfStack: number = 0;
   readonly itemNodes: ItemNode[];
 
-  /** Round the thumb of the force's slider, until the force is set. */
-  private readonly cue = new DragCue({ gap: 34, length: 26 });
-
   constructor(model: MotionModel, { summary, showsAcceleration = false }: MotionScreenViewOptions) {
     super(model, { summary });
     addRoadside(this, GROUND_Y);
@@ -85,18 +81,17 @@ class MotionScreenView extends SimScreenView implements StackSizes {
 
     this.itemNodes = model.items.map((item) => new ItemNode(item, model));
     this.toolLayer.mutate({ children: this.itemNodes, accessibleOrder: this.itemNodes });
-    this.addPanels('rightBottom', ...createPanels(model, this.cue));
-    model.appliedForceProperty.lazyLink(() => this.cue.setVisible(false));
+
+    // Round the thumb of the force's slider.
+    const cue = new DragCue({ gap: 34, length: 26, x: palette.rowWidth / 2 });
+    this.invite(cue, model.appliedForceProperty);
+    this.addPanels('rightBottom', ...createPanels(model, cue));
   }
 
   getSize(item: Item): { width: number; height: number } {
     const { width, height } = itemLooks[item.name].sitting;
     const scale = PICTURE_SCALE * Item.ACTIVE_SCALE;
     return { width: width * scale, height: height * scale };
-  }
-
-  protected override resetView(): void {
-    this.cue.visible = true;
   }
 }
 
@@ -169,12 +164,10 @@ function createPanels(model: MotionModel, cue: Node): Node[] {
     isPlayingProperty: model.playProperty,
     stepOnce: () => model.stepModel(1 / 60),
   });
-  const forceControl = new QuantityControl(appliedForceProperty, { color: palette.force, enabledProperty });
-  cue.setTranslation(palette.rowWidth / 2, forceControl.height - palette.touchSize / 2);
-  const invitation = new Node({ children: [cue] });
-  showOnly(enabledProperty, true, invitation);
-  forceControl.addChild(invitation);
-  const forceRows: ControlRow[] = [forceControl, new HBox({ spacing: 18, children: [zeroButton, timeControls] })];
+  const forceRows: ControlRow[] = [
+    { quantity: appliedForceProperty, color: palette.force, enabledProperty, cue },
+    new HBox({ spacing: 18, children: [zeroButton, timeControls] }),
+  ];
   const massRow = { readout: model.massProperty, label: totalMassString, format: { unit: 'kg' } };
   const frictionRows: ControlRow[] = [
     model.staticFrictionProperty,
