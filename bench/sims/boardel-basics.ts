@@ -1,7 +1,7 @@
 import type { BusyState, BusyStates } from '#tests/support/sims/busyStates';
 import type SimDriver from '#tests/support/sims/SimDriver';
 
-/** From metres to the layout. */
+/** From meters to the layout. */
 const at = (x: number, y: number): [number, number] => [376 + 52 * x, 496 - 52 * y];
 
 export const guidePicture: BusyState = async (sim) => {

@@ -2,9 +2,9 @@ import type { BusyState, BusyStates } from '#tests/support/sims/busyStates';
 import type SimDriver from '#tests/support/sims/SimDriver';
 
 const PIVOT_X = 372;
-const UNITS_PER_METRE = 180;
+const UNITS_PER_METER = 180;
 
-const over = (distance: number): [number, number] => [PIVOT_X + distance * UNITS_PER_METRE, 180];
+const over = (distance: number): [number, number] => [PIVOT_X + distance * UNITS_PER_METER, 180];
 
 async function turnPage(sim: SimDriver): Promise<void> {
   await sim.hand.tap('Next things');

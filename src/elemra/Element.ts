@@ -32,7 +32,7 @@ class Element {
 
   readonly symbol: string;
 
-  /** In picometres. */
+  /** In picometers. */
   readonly covalentRadius: number = 0;
   readonly vanDerWaalsRadius: number = 0;
 

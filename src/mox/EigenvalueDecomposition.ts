@@ -1,6 +1,6 @@
 // The eigenvalues D and eigenvectors V of a square matrix, with A·V = V·D. For an exactly symmetric matrix the values
 // are real and ascending, and V is orthogonal. Otherwise the values come in no special order, a complex pair as
-// neighbours, and the vectors are neither orthogonal nor of unit length.
+// neighbors, and the vectors are neither orthogonal nor of unit length.
 import { toSchurForm } from '#mox/dense/schurForm';
 import { schurEigenvectors } from '#mox/dense/schurVectors';
 import { diagonalizeSymmetric } from '#mox/dense/tridiagonal';

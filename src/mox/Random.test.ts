@@ -26,7 +26,7 @@ test("the page's seed wins when it is asked for, also a seed of 0", () => {
 test.each([
   ['one sequence', () => draw(new Random({ seed: 1 }), 5000)],
   [
-    'the starts of neighbouring seeds',
+    'the starts of neighboring seeds',
     () => Array.from({ length: 5000 }, (_, seed) => new Random({ seed }).nextDouble()),
   ],
 ])('numbers are evenly spread over %s', (_, numbers) => {

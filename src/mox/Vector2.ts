@@ -102,7 +102,7 @@ class Vector2 {
     return this.x * v.y - this.y * v.x;
   }
 
-  /** Radians from the x axis towards the y axis, from −π to π. */
+  /** Radians from the x axis toward the y axis, from −π to π. */
   angle(): number {
     return Math.atan2(this.y, this.x);
   }

@@ -35,7 +35,7 @@ class Vector3 extends SpaceVector<Vector3> {
     this.z = z;
   }
 
-  /** `start` turned towards the direction of `end`, by `ratio` of the angle between them. Its length stays. */
+  /** `start` turned toward the direction of `end`, by `ratio` of the angle between them. Its length stays. */
   static slerp(start: Vector3, end: Vector3, ratio: number): Vector3 {
     const rotation = Quaternion.getRotationQuaternion(start, end);
     return Quaternion.slerp(new Quaternion(), rotation, ratio).timesVector3(start);

@@ -44,13 +44,13 @@ test('a derived key cannot be written, and a removed one is gone', () => {
   expect(lamp.volts).toBe(5);
 });
 
-test('once hears one trigger, also when that is repeated from inside, and none after it is cancelled', () => {
+test('once hears one trigger, also when that is repeated from inside, and none after it is canceled', () => {
   const set = new PropertySet<object, object, { rang: [count: number] }>({});
   const heard: number[] = [];
   set.once('rang', () => set.trigger('rang', 2));
   set.once('rang', (count) => heard.push(count));
-  const cancelled = set.once('rang', () => heard.push(-1));
-  set.off('rang', cancelled);
+  const canceled = set.once('rang', () => heard.push(-1));
+  set.off('rang', canceled);
 
   set.trigger('rang', 1);
   set.trigger('rang', 3);

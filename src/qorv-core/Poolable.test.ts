@@ -33,7 +33,7 @@ test('the object freed last is taken first', () => {
   expect(taken.map(({ history }) => history)).toEqual(['new(b) initialize(c)', 'new(a)', 'new(default)']);
 });
 
-test('with default construction a new object is initialised like a recycled one', () => {
+test('with default construction a new object is initialized like a recycled one', () => {
   expect(pooledClass({ useDefaultConstruction: true }).createFromPool('a').history).toBe('new(default) initialize(a)');
 });
 

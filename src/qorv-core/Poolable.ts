@@ -19,7 +19,7 @@ export interface PoolableOptions<T> {
   maxSize?: number;
   /** How many free objects are made at once. */
   initialSize?: number;
-  /** True: a new object is constructed with `defaultArguments` and then initialised like a recycled one. */
+  /** True: a new object is constructed with `defaultArguments` and then initialized like a recycled one. */
   useDefaultConstruction?: boolean;
 }
 

@@ -1,5 +1,5 @@
 // Rewrites a text with as few directional embedding marks as give the same result, for browsers that draw nested or
-// neighbouring runs wrongly. A run left open is closed, and a mark that closes nothing is dropped.
+// neighboring runs wrongly. A run left open is closed, and a mark that closes nothing is dropped.
 import { LTR, POP, RTL } from '#qorvcommon/embeddingMarks';
 import qorvcommon from '#qorvcommon/qorvcommon';
 
@@ -39,15 +39,15 @@ function simplify(run: Run): Run {
   const { opener, parts } = inner.length === 1 && isRun(inner[0]) ? inner[0] : { opener: run.opener, parts: inner };
 
   const unwrapped = parts.flatMap((part) => (isRun(part) && part.opener === opener ? part.parts : part));
-  return { opener, parts: mergeNeighbours(unwrapped) };
+  return { opener, parts: mergeNeighbors(unwrapped) };
 }
 
-function mergeNeighbours(parts: readonly Part[]): Part[] {
+function mergeNeighbors(parts: readonly Part[]): Part[] {
   const merged: Part[] = [];
   for (const part of parts) {
     const previous = merged.at(-1);
     if (isRun(part) && isRun(previous) && part.opener === previous.opener) {
-      previous.parts = mergeNeighbours([...previous.parts, ...part.parts]);
+      previous.parts = mergeNeighbors([...previous.parts, ...part.parts]);
     } else {
       merged.push(part);
     }

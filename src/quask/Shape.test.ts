@@ -37,7 +37,7 @@ describe('commands', () => {
     ['smooth quadratic', (shape) => shape.smoothQuadraticCurveTo(1, 2).lineTo(3, 4), 'M1 2 L3 4'],
     ['smooth cubic', (shape) => shape.smoothCubicCurveTo(1, 2, 3, 4), 'M1 2 L3 4'],
     ['arc by its end', (shape) => shape.ellipticalArcTo(5, 5, 0, false, true, 1, 2).lineTo(3, 4), 'M1 2 L3 4'],
-    ['arc by its centre', (shape) => shape.arc(0, 0, 2, 0, Math.PI / 2), 'M2 0 A2 2 0 0 1 0 2'],
+    ['arc by its center', (shape) => shape.arc(0, 0, 2, 0, Math.PI / 2), 'M2 0 A2 2 0 0 1 0 2'],
     ['close', (shape) => shape.close(), ''],
   ])('without a current point, %s starts at its own first point', (_, command, drawn) => {
     expect(sketch(command(new Shape()))).toBe(drawn);
@@ -51,7 +51,7 @@ describe('commands', () => {
   });
 
   test.each([0.1, Math.hypot(0.7, 0.3) / 2])(
-    'radius %f puts the centre on the middle of a chord it cannot exceed',
+    'radius %f puts the center on the middle of a chord it cannot exceed',
     (r) => {
       const arc = new Shape('M0 0').ellipticalArcTo(r, r, 1, false, true, 0.7, 0.3).getLastSegment() as Arc;
       expect(arc).toBeInstanceOf(Arc);

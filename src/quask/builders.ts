@@ -1,4 +1,4 @@
-// Ready-made figures, each appended to the shape it is given by path commands. Closed figures run towards larger
+// Ready-made figures, each appended to the shape it is given by path commands. Closed figures run toward larger
 // angles, which is clockwise on a screen. One that begins with an arc is joined to the current point, as any arc is.
 import type Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';

@@ -1,11 +1,11 @@
-// Path text gives an elliptical arc by its two ends; a segment wants its centre and two angles.
+// Path text gives an elliptical arc by its two ends; a segment wants its center and two angles.
 import Vector2 from '#mox/Vector2';
 import EllipticalArc from '#quask/segments/EllipticalArc';
 import Line from '#quask/segments/Line';
 import type Segment from '#quask/segments/Segment';
 
 // Radii that fit the chord this closely (squared and relative) give exactly half an ellipse. Smaller: the square root
-// of a rounding error moves the centre of a half circle by 1e-8 of its radius.
+// of a rounding error moves the center of a half circle by 1e-8 of its radius.
 const FIT_TOLERANCE = 1e-14;
 
 /** The arc between two different points. Radii that are too small grow in proportion; a radius of 0 gives a line. */

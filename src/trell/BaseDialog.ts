@@ -156,8 +156,8 @@ abstract class BaseDialog extends Panel {
 }
 
 function isFocusAlone(): boolean {
-  const neighbours = [AccessibilityUtil.getNextFocusable(), AccessibilityUtil.getPreviousFocusable()];
-  return neighbours.every((element) => element === document.activeElement);
+  const neighbors = [AccessibilityUtil.getNextFocusable(), AccessibilityUtil.getPreviousFocusable()];
+  return neighbors.every((element) => element === document.activeElement);
 }
 
 trell.register('BaseDialog', BaseDialog);

@@ -42,7 +42,7 @@ test('a column has its buttons at the ends, and fewer items than a page stand in
   const [first, second] = items.map((item) => item.globalBounds.center);
   expect([first.x, second.y - first.y]).toEqual([30, expect.closeTo(40)]);
 
-  // What is centred is the strip less the half spacing that the window cuts off its start.
+  // What is centered is the strip less the half spacing that the window cuts off its start.
   expect(first.average(second).y - background.centerY).toBeCloseTo(-2.5);
 });
 

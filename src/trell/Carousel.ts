@@ -214,7 +214,7 @@ class Track {
   private readonly options: Settings;
   private readonly itemLength: number = 0;
 
-  /** From one item's centre to the next. */
+  /** From one item's center to the next. */
   private readonly pitch: number = 0;
 
   constructor(items: readonly Node[], options: Settings) {

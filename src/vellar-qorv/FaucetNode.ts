@@ -40,7 +40,7 @@ export interface FaucetNodeOptions extends Omit<NodeOptions, 'children'>, Access
 // From the origin to the body's left edge.
 const BODY_REACH = 112;
 
-// How far neighbouring pictures overlap, so that no seam shows between them.
+// How far neighboring pictures overlap, so that no seam shows between them.
 const OVERLAP = 1;
 
 // From the body's left edge to that of the shooter.

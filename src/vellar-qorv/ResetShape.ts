@@ -1,4 +1,4 @@
-// The sign for "reset": an arrow that runs anticlockwise, almost once around the origin.
+// The sign for "reset": an arrow that runs counterclockwise, almost once around the origin.
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import vellarQorv from '#vellar-qorv/vellarQorv';

@@ -1,4 +1,4 @@
-// A strip of the visible spectrum, with the shorter wavelengths (in nanometres) at the left. It is one gradient, so it
+// A strip of the visible spectrum, with the shorter wavelengths (in nanometers) at the left. It is one gradient, so it
 // is smooth at any scale and has no picture to wait for.
 
 import { linear } from '#mox/scalars';

@@ -5,7 +5,7 @@ import { clamp, linear } from '#mox/scalars';
 import Color from '#vellar/util/Color';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
-/** Wavelength in nanometres, red, green, blue. Between two rows the color changes evenly. */
+/** Wavelength in nanometers, red, green, blue. Between two rows the color changes evenly. */
 const SPECTRUM = [
   [380, 70, 0, 100],
   [410, 125, 0, 220],
@@ -25,7 +25,7 @@ const VisibleColor = {
   MIN_WAVELENGTH: SPECTRUM[0][0],
   MAX_WAVELENGTH: SPECTRUM[SPECTRUM.length - 1][0],
 
-  /** A new color for a wavelength in nanometres. Beyond the visible range it is that of the nearer end. */
+  /** A new color for a wavelength in nanometers. Beyond the visible range it is that of the nearer end. */
   wavelengthToColor(wavelength: number): Color {
     const visible = clamp(wavelength, VisibleColor.MIN_WAVELENGTH, VisibleColor.MAX_WAVELENGTH);
     const index = Math.max(

@@ -79,8 +79,8 @@ describe('a ruler', () => {
 
   test.each([
     { where: 'after their label', labels: ['0', '1'], units: 'cm', index: 0, span: [22, 42] },
-    { where: 'shrunk before the next label', labels: ['0', '1'], units: 'metres', index: 0, span: [22, 56] },
-    { where: 'shrunk before the end', labels: ['0', '1'], units: 'metres', index: 1, span: [72, 125.5] },
+    { where: 'shrunk before the next label', labels: ['0', '1'], units: 'meters', index: 0, span: [22, 56] },
+    { where: 'shrunk before the end', labels: ['0', '1'], units: 'meters', index: 1, span: [72, 125.5] },
     { where: 'after a tick without a label', labels: ['', '1'], units: 'cm', index: 0, span: [17, 37] },
     { where: 'nowhere without room', labels: ['00000', '11111'], units: 'cm', index: 0, span: null },
   ])('shows its units $where', ({ labels, units, index, span }) => {

@@ -5,7 +5,7 @@ import Color from '#vellar/util/Color';
 import zappelCommon from '#zappel-common/zappelCommon';
 
 const ZAPKCConstants = {
-  // Electrical values, in ohms; the resistivity in ohm-metres.
+  // Electrical values, in ohms; the resistivity in ohm-meters.
   DEFAULT_RESISTANCE: 10,
   DEFAULT_BATTERY_RESISTANCE: 0,
   BATTERY_RESISTANCE_RANGE: new Range(0, 10),

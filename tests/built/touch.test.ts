@@ -42,7 +42,7 @@ describe.each([
   ['alone', false],
   ['in a frame', true],
 ])('%s', (_, isFramed) => {
-  test('two fingers drag two discs, the page stays still, and a cancelled touch fires and moves nothing', async () => {
+  test('two fingers drag two discs, the page stays still, and a canceled touch fires and moves nothing', async () => {
     const { page, problems, state } = await open(isFramed, true);
     const session = await page.context().newCDPSession(page);
     const offset = isFramed ? FRAME_OFFSET : 0;

@@ -17,7 +17,7 @@ test.concurrent.for([
   ['slider', /^screen 1: "Size" stops at 9, not at 10$/],
   ['number', /^screen 1: shows "NaN m, −0.05 s"$/],
   ['zero', /^screen 1: shows "3 m, −0.0 s"/],
-  ['placeholder', /^screen 1: shows "{{size}} metres"$/],
+  ['placeholder', /^screen 1: shows "{{size}} meters"$/],
   ['font', /^screen 1: shows "3 in 20px Missing, serif, which the page does not bring"/],
   ['pointer', /^screen 1: throws .*The puck broke/],
   ['key', /^screen 1: says "A key on the puck"$/],

@@ -66,7 +66,7 @@ function createView(model: TouredModel): ScreenView {
   const spoken = new Node({ tagName: 'p' });
   model.sizeProperty.link((size) => {
     readout.text = `${fault === 'number' ? size / size : size} m, ${fault === 'zero' ? '−0.0' : '−0.05'} s`;
-    spoken.innerContent = fault === 'placeholder' && size === RANGE.max ? '{{size}} metres' : `${size} metres`;
+    spoken.innerContent = fault === 'placeholder' && size === RANGE.max ? '{{size}} meters' : `${size} meters`;
   });
 
   model.puckProperty.lazyLink(() => {

@@ -8,7 +8,7 @@ test('a picture has the size that its drawing states', async () => {
   expect([knob.naturalWidth, knob.naturalHeight]).toEqual([96, 48]);
 });
 
-test('every level of a mipmap keeps the colour of a half-transparent area', async () => {
+test('every level of a mipmap keeps the color of a half-transparent area', async () => {
   for (const level of ball) {
     await level.img.decode();
     level.updateCanvas?.();

@@ -40,7 +40,7 @@ function show(node: Node) {
 
 type Step = 'press' | 'leave' | 'return' | 'release' | 'cancel' | 'interrupt' | 'disable' | 'enable' | 'key' | 'wait';
 
-/** Returns what `read` gives after each step. A wait is 0.1 s. The pointer is the mouse, unless it is to be cancelled. */
+/** Returns what `read` gives after each step. A wait is 0.1 s. The pointer is the mouse, unless it is to be canceled. */
 function play<T>(button: ButtonView, script: string, read: () => T): T[] {
   const pointer = new TestPointer(show(button), script.includes('cancel') ? 'touch' : 'mouse');
   const steps: Record<Step, () => unknown> = {

@@ -122,8 +122,8 @@ describe('a switch', () => {
     ['a pull beyond it', {}, [76], 'up', true, true],
     ['a drag that toggles at once', { toggleWhileDragging: true }, [31], 'up', true, true],
     ['a pull that does not', { toggleWhileDragging: false }, [200], 'up', false, true],
-    ['a cancelled tap', {}, [], 'cancel', false, false],
-    ['a cancelled drag', {}, [50], 'cancel', false, false],
+    ['a canceled tap', {}, [], 'cancel', false, false],
+    ['a canceled drag', {}, [50], 'cancel', false, false],
   ])('%s', (_, options, path, end, before, after) => {
     const property = new Property(false);
     const onOffSwitch = new OnOffSwitch(property, { x: 100, ...options });

@@ -284,7 +284,7 @@ describe('opacity, clips and visibility', () => {
     expect(opacities.reduce((a, b) => a * b)).toBe(0.5);
   });
 
-  test("a translucent node is not cut by its neighbour's clip", () => {
+  test("a translucent node is not cut by its neighbor's clip", () => {
     const children = [box({ clipArea: Shape.rect(0, 0, 10, 10) }), box({ x: 20, y: 20, opacity: 0.5 })];
     const [red, , , alpha] = nextPixel(showRoot(group(children, { renderer: 'canvas' })), 25, 25);
     expect(red).toBe(255);
@@ -428,8 +428,8 @@ describe('after an error in the middle of an update', () => {
     ['a paint that cannot be read', (node) => node.setFill(unreadable())],
   ])('from %s, the rest of the scene goes on', (_, spoil) => {
     const [culprit, inner, other] = [box(), box({ renderer: 'canvas' }), box()];
-    const neighbours = group([other, inner]);
-    const root = group([group([culprit]), neighbours]);
+    const neighbors = group([other, inner]);
+    const root = group([group([culprit]), neighbors]);
     const display = showRoot(root);
     spoil(culprit);
     root.insertChild(0, box({ renderer: 'canvas' }));
@@ -440,7 +440,7 @@ describe('after an error in the middle of an update', () => {
     display.updateDisplay();
     expect([other._drawables[0].dirty, inner.wasDisplayed(display)]).toEqual([false, false]);
     culprit.detach();
-    neighbours.addChild(box({ renderer: 'dom' }));
+    neighbors.addChild(box({ renderer: 'dom' }));
     display.updateDisplay();
     expect(describePicture(display.domElement)).toBe(describePicture(showRoot(root).domElement));
     expect([culprit._instances, culprit._drawables]).toEqual([[], []]);

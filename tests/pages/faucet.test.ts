@@ -115,7 +115,7 @@ test.each<[string, FaucetNodeOptions, (shown: Shown) => unknown, number[]]>([
     [5, 0, 10],
   ],
   [
-    'a cancelled touch',
+    'a canceled touch',
     {},
     ({ finger }) =>
       finger()

@@ -231,7 +231,7 @@ describe('SpriteSheet', () => {
   });
 });
 
-describe('serialised pictures', () => {
+describe('serialized pictures', () => {
   it.each([
     ['canvas', () => filledCanvas(8, 6)],
     ['address', () => addressOf(8, 6)],

@@ -33,7 +33,7 @@ import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 const { KEY_LEFT_ARROW: LEFT, KEY_RIGHT_ARROW: RIGHT, KEY_UP_ARROW: UP } = KeyboardUtil;
 const { KEY_SHIFT: SHIFT, KEY_ENTER: ENTER, KEY_DELETE: DELETE } = KeyboardUtil;
 
-/** 10 units a metre, y up, the origin at (100, 100). */
+/** 10 units a meter, y up, the origin at (100, 100). */
 const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(Vector2.ZERO, new Vector2(100, 100), 10);
 
 function stage(...children: Node[]) {
@@ -82,7 +82,7 @@ describe('makeDraggable', () => {
     expect([place(), ends]).toEqual(['1 0', [{ byKey: false, interrupted: false }]]);
   });
 
-  test('a drag that is cancelled or interrupted says so once, and moves nothing more', () => {
+  test('a drag that is canceled or interrupted says so once, and moves nothing more', () => {
     const { node, place, ends } = createDisc(Vector2.ZERO, { keepHeld: true });
     const { root, mouse, finger } = stage(node);
     finger().down(100, 100).cancel();

@@ -149,7 +149,7 @@ describe('PressListener', () => {
     expect(listeners.map(({ isPressed }) => isPressed)).toEqual([false, true, false, true]);
   });
 
-  test('a keyboard click after a cancelled touch is a sound press, which shows for its interval', () => {
+  test('a keyboard click after a canceled touch is a sound press, which shows for its interval', () => {
     const listener = new PressListener();
     stage(listener).finger().down(30, 30).cancel();
     const changes: boolean[][] = [];

@@ -137,7 +137,7 @@ test('a running readout stands still, and its paragraph follows seldom but to th
   expect(find('p').textContent).toBe('Time: 600.0 seconds');
 });
 
-test('an equation is spoken in words, and its widest value reaches no neighbour', () => {
+test('an equation is spoken in words, and its widest value reaches no neighbor', () => {
   const mass = createMass();
   const equation = new EquationNode(['a', '=', { numerator: ['F'], denominator: [mass] }]);
   const { find } = show(equation);

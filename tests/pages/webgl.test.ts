@@ -27,7 +27,7 @@ const GL = WebGLRenderingContext.prototype;
 
 const box = (options?: RectangleOptions) => new Rectangle(0, 0, 10, 10, { fill: 'red', ...options });
 
-/** Paints nothing, and keeps its neighbours in two blocks. */
+/** Paints nothing, and keeps its neighbors in two blocks. */
 const divider = () => new Circle(1);
 
 /** Two of these do not fit on one sheet. */

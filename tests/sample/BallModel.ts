@@ -1,4 +1,4 @@
-// A ball of 1 kg that falls straight down and bounces without loss, a laser, and things to measure with. In metres and
+// A ball of 1 kg that falls straight down and bounces without loss, a laser, and things to measure with. In meters and
 // seconds; the ground is at y = 0, and y is up.
 import angleString from 'string!SAMPLE/angle';
 import gravityString from 'string!SAMPLE/gravity';

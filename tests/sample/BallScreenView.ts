@@ -34,13 +34,13 @@ export interface BallScreenViewOptions {
 }
 
 const GROUND_Y = 510;
-const UNITS_PER_METRE = 100;
+const UNITS_PER_METER = 100;
 const LASER_PIVOT = new Vector2(0.4, 0.4);
 
 const transform = ModelViewTransform2.createSinglePointScaleInvertedYMapping(
   Vector2.ZERO,
   new Vector2(0, GROUND_Y),
-  UNITS_PER_METRE,
+  UNITS_PER_METER,
 );
 
 export default class BallScreenView extends SimScreenView {
@@ -75,7 +75,7 @@ export default class BallScreenView extends SimScreenView {
 }
 
 function createBall({ positionProperty, isHeldProperty }: BallModel): Node {
-  const ball = new ShadedSphereNode(2 * BallModel.RADIUS * UNITS_PER_METRE, { mainColor: 'tomato' });
+  const ball = new ShadedSphereNode(2 * BallModel.RADIUS * UNITS_PER_METER, { mainColor: 'tomato' });
   positionProperty.link((position) => ball.setTranslation(transform.modelToViewPosition(position)));
   makeDraggable(ball, {
     name: ballString,

@@ -18,14 +18,14 @@ import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 import type BallModel from './BallModel.ts';
 
-const CENTIMETRES = { unit: 'cm', scale: 100 };
+const CENTIMETERS = { unit: 'cm', scale: 100 };
 const PENNANT_COUNT = 3;
 
 /** Adds the tools to the view's tool layer, and returns the toolbox. */
 export default function addTools(view: SimScreenView, model: BallModel, transform: ModelViewTransform2, look: Look) {
   const { toolLayer, visibleBoundsProperty: area } = view;
-  const tape = new MeasuringTapeNode(model.tape, { transform, area, format: CENTIMETRES, look });
-  const rulerScale = { transform, length: 3, tickSpacing: 0.5, format: CENTIMETRES, isUpright: true };
+  const tape = new MeasuringTapeNode(model.tape, { transform, area, format: CENTIMETERS, look });
+  const rulerScale = { transform, length: 3, tickSpacing: 0.5, format: CENTIMETERS, isUpright: true };
   toolLayer.children = [
     new MovableRulerNode(model.ruler, { ...rulerScale, area, location: new Vector2(200, 192) }),
     new StopwatchNode(model.stopwatch, { area, location: new Vector2(24, 130) }),

@@ -52,7 +52,7 @@ export default class BareCircuitScreen implements CircuitScreen {
     );
   }
 
-  /** A new element, level and centred on the point. */
+  /** A new element, level and centered on the point. */
   add<E extends CircuitElement>(kind: ElementKind<E>, x: number, y: number): E {
     const element = kind.createAt(new Vector2(x, y), this.circuit, this.model.viewTypeProperty);
     this.circuit.circuitElements.add(element);

@@ -21,7 +21,7 @@ class Controls {
   page!: Page;
   main!: JSHandle<typeof controlsPage>;
 
-  /** In the page's pixels. It is the centre unless a spot is given. */
+  /** In the page's pixels. It is the center unless a spot is given. */
   pointOf(name: string, ...[across = 0.5, down = 0.5]: Spot): Promise<[x: number, y: number]> {
     return this.main.evaluate(
       (main, { name, across, down }): [number, number] => {

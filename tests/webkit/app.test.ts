@@ -91,7 +91,7 @@ async function open({ onTestFinished }: TestContext, path: string, query = ''): 
   return webKit;
 }
 
-/** Gives the element's centre. */
+/** Gives the element's center. */
 function scrollTo(webKit: WebKit, selector: string): Promise<Point> {
   return webKit.evaluate((selector): Point => {
     const element = document.querySelector(selector)!;
@@ -106,7 +106,7 @@ async function play(webKit: WebKit): Promise<void> {
   const [x, y] = await webKit.evaluate(() => {
     const control = document.querySelector<HTMLElement>('[data-focusable=true]:not([hidden], [hidden] *)')!;
     control.focus();
-    // The centre of a long thing, such as a faucet with its pipe, may lie outside the window.
+    // The center of a long thing, such as a faucet with its pipe, may lie outside the window.
     const [x, y] = probe.toWindow(probe.placeOf(control));
     const within = (value: number, size: number) => Math.min(Math.max(value, 1), size - 1);
     return [within(x, innerWidth), within(y, innerHeight)];

@@ -1,4 +1,4 @@
-// The stand-in for the advertising plug-in: labelled placeholders, where and when a phone shows its ads. As there, a
+// The stand-in for the advertising plug-in: labeled placeholders, where and when a phone shows its ads. As there, a
 // full-screen ad shows only if it was prepared, and once.
 import type { Ads, BannerRequest, FullScreenAdRequest } from '#app/Shell';
 import { element, showScreen, symbol } from '#app/standIn/elements';

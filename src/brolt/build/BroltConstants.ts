@@ -6,7 +6,7 @@ const BroltConstants = {
 
   MEDIA_TYPES: ['sounds', 'images'],
 
-  /** The two markers enclose a page's licence entries, so that tools can cut them out. */
+  /** The two markers enclose a page's license entries, so that tools can cut them out. */
   START_THIRD_PARTY_LICENSE_ENTRIES: '### START THIRD PARTY LICENSE ENTRIES ###',
   END_THIRD_PARTY_LICENSE_ENTRIES: '### END THIRD PARTY LICENSE ENTRIES ###',
 

@@ -81,7 +81,7 @@ test('modules of every shape load: empty, named exports only, JSON, an npm packa
   expect(brolt.thirdPartyLicenseEntries.lib).toMatchObject({ 'gl-matrix-3.4.4': { license: 'MIT' } });
 });
 
-test('a page that holds a module with a credit carries its licence', async () => {
+test('a page that holds a module with a credit carries its license', async () => {
   const entry = { name: 'glyphs-1.0', text: ['Copyright Ada'] };
   const files = { 'glyphs.ts': 'export default [];', 'license.json': JSON.stringify({ 'glyphs.ts': entry }) };
   const html = await build({ ...files, 'main.ts': "import './glyphs.ts';" });

@@ -5,7 +5,7 @@ import { type Bitmap, encodePNG, MOST_COLORS } from '#brolt/build/pictures';
 // The last level is the first with a side of this many pixels or fewer.
 const SMALLEST_SIDE = 5;
 
-// Each level has half the colours of the one before, down to these, or its palette would outweigh its pixels.
+// Each level has half the colors of the one before, down to these, or its palette would outweigh its pixels.
 const FEWEST_COLORS = 32;
 
 // Bytes are averaged as amounts of light. Averaged as they are, fine bright lines would turn dark.
@@ -35,7 +35,7 @@ export function mipmapDownscale(
   return { data, width, height };
 }
 
-/** The pixel for a block of two by two. Colours are weighted by their alpha, so that invisible ones don't tint it. */
+/** The pixel for a block of two by two. Colors are weighted by their alpha, so that invisible ones don't tint it. */
 function averageBlock({ data, width, height }: Bitmap, top: number, left: number): number[] {
   let [red, green, blue, alpha] = [0, 0, 0, 0];
   for (let row = top; row < Math.min(top + 2, height); row++) {

@@ -3,7 +3,7 @@
 import { build, type Plugin } from 'rolldown';
 import { describePackage, type LicenseEntry } from '#brolt/build/licenses';
 
-/** The licence entries of a package and of those it includes, by their names. */
+/** The license entries of a package and of those it includes, by their names. */
 export type PackageLicenses = Record<string, LicenseEntry>;
 
 /** Matches the start of a path up to the folder of the package that the file belongs to. */

@@ -17,11 +17,7 @@ test('a JPEG is white where the drawing is transparent', () => {
 });
 
 test.each([
-  [
-    'few colours exactly',
-    '<rect width="9" height="9" fill="#c63"/><rect x="16" width="9" height="9" opacity=".4"/>',
-    0,
-  ],
+  ['few colors exactly', '<rect width="9" height="9" fill="#c63"/><rect x="16" width="9" height="9" opacity=".4"/>', 0],
   [
     'more than 256 closely, with what is clear or opaque left so',
     `<linearGradient id="a" y2=".8"><stop stop-color="#fc3"/><stop offset="1" stop-color="#36c"/></linearGradient>
@@ -31,9 +27,9 @@ test.each([
 ])("a page's PNG gives back %s", (_, content, tolerance) => {
   const drawn = rasterize(svg(content));
   const copy = svg(`<image href="${toDataURI('image/png', encodePNG(drawn))}"/>`);
-  const onGrey = (picture: string) => rasterize(picture, 'grey').data;
-  const wanted = onGrey(svg(content));
-  expect(Math.max(...onGrey(copy).map((byte, index) => Math.abs(byte - wanted[index])))).toBeLessThanOrEqual(tolerance);
+  const onGray = (picture: string) => rasterize(picture, 'gray').data;
+  const wanted = onGray(svg(content));
+  expect(Math.max(...onGray(copy).map((byte, index) => Math.abs(byte - wanted[index])))).toBeLessThanOrEqual(tolerance);
 
   const { data } = rasterize(copy);
   expect(drawn.data.every((byte, index) => index % 4 < 3 || byte % 255 > 0 || data[index] === byte)).toBe(true);

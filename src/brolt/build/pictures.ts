@@ -7,7 +7,7 @@ import jpeg from 'jpeg-js';
 import { loadFileAsDataURI } from '#brolt/build/dataURI';
 import reduceColors from '#brolt/build/reduceColors';
 
-/** Four bytes a pixel, row by row from the top: red, green, blue and alpha, the colours not multiplied by alpha. */
+/** Four bytes a pixel, row by row from the top: red, green, blue and alpha, the colors not multiplied by alpha. */
 export interface Bitmap {
   data: Uint8Array;
   width: number;
@@ -57,7 +57,7 @@ export function drawPicture(svg: string, name: string): Buffer {
 export function rasterize(svg: string, background?: string): Bitmap {
   const { pixels: data, width, height } = new Resvg(svg, { font, background }).render();
 
-  // The renderer gives colours multiplied by their alpha.
+  // The renderer gives colors multiplied by their alpha.
   for (let pixel = 0; pixel < data.length; pixel += 4) {
     const alpha = data[pixel + 3];
     for (let channel = pixel; alpha > 0 && channel < pixel + 3; channel++) {

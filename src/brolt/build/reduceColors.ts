@@ -1,15 +1,15 @@
-// Chooses the few colours that show a bitmap best. With a palette a drawing's PNG has about a quarter of the size, and
+// Chooses the few colors that show a bitmap best. With a palette a drawing's PNG has about a quarter of the size, and
 // our soft gradients hardly change.
 import type { Bitmap } from '#brolt/build/pictures';
 
 export interface IndexedBitmap {
-  /** Red, green, blue and alpha of each colour. The opaque ones come last. */
+  /** Red, green, blue and alpha of each color. The opaque ones come last. */
   palette: number[][];
   /** One byte a pixel. */
   indices: Uint8Array;
 }
 
-/** A colour of the bitmap, and how often it occurs. */
+/** A color of the bitmap, and how often it occurs. */
 interface Shade {
   /** Multiplied by alpha, so that a difference counts as much as it shows. */
   channels: number[];
@@ -17,7 +17,7 @@ interface Shade {
   index: number;
 }
 
-/** Shades that will share one colour. */
+/** Shades that will share one color. */
 interface Group {
   shades: Shade[];
   mean: number[];
@@ -31,7 +31,7 @@ const CHANNELS = [0, 1, 2, 3];
 // A smaller error is rounding: the group has one shade.
 const LEAST_ERROR = 1e-6;
 
-/** What is wholly clear or wholly opaque stays so, and a bitmap of few colours stays exact. */
+/** What is wholly clear or wholly opaque stays so, and a bitmap of few colors stays exact. */
 export default function reduceColors({ data }: Bitmap, colorCount: number): IndexedBitmap {
   const byColor = new Map<number, Shade>();
   const view = new DataView(data.buffer, data.byteOffset, data.length);

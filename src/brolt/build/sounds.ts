@@ -74,7 +74,7 @@ function chime(time: number, pitch: number, decayTime: number): number {
   return sine(pitch * time) * strike(time, decayTime) + 0.25 * sine(2 * pitch * time) * strike(time, decayTime / 2);
 }
 
-/** A spring: the pitch falls from 440 towards 180 Hz, and wobbles 14 times a second. */
+/** A spring: the pitch falls from 440 toward 180 Hz, and wobbles 14 times a second. */
 function boing(time: number): number {
   const cycles = 180 * time + 260 * 0.2 * (1 - Math.exp(-time / 0.2)) + 0.45 * sine(14 * time);
   return harmonics(cycles, 4) * strike(time, 0.22);

@@ -80,7 +80,7 @@ function splitOffBlock({ diagonal, upper }: BidiagonalForm, last: number): numbe
   return 0;
 }
 
-/** A zero on the diagonal lets the block be split at once; otherwise it takes a step towards splitting. */
+/** A zero on the diagonal lets the block be split at once; otherwise it takes a step toward splitting. */
 function reduceBlock(form: BidiagonalForm, first: number, last: number): void {
   const { diagonal, upper } = form;
   for (let i = last; i >= first; i--) {

@@ -70,7 +70,7 @@ function isolateEigenvalues(form: SchurForm, last: number): number {
 function splitOffBlock({ T, scale }: SchurForm, last: number, steps: number): number {
   for (let row = last; row > 0; row--) {
     const neighbors = Math.abs(T.get(row - 1, row - 1)) + Math.abs(T.get(row, row));
-    // Around a multiple eigenvalue 0 the neighbours shrink along with the entry, which then never looks small.
+    // Around a multiple eigenvalue 0 the neighbors shrink along with the entry, which then never looks small.
     const measure = neighbors === 0 || steps > SECOND_SPECIAL_STEP ? scale : neighbors;
     if (Math.abs(T.get(row, row - 1)) < Number.EPSILON * measure) {
       T.set(row, row - 1, 0);

@@ -35,7 +35,7 @@ class Complex {
 
 const ZERO = new Complex(0);
 
-/** One equation for two neighbouring components: ofUpper·x[row] + ofLower·x[row + 1] = total. */
+/** One equation for two neighboring components: ofUpper·x[row] + ofLower·x[row + 1] = total. */
 interface Equation {
   ofUpper: Complex;
   ofLower: Complex;

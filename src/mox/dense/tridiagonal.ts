@@ -1,5 +1,5 @@
-// The eigenvalues of a symmetric matrix: reflections leave only the diagonal and its two neighbours, then shifted QL
-// steps wear the neighbours away.
+// The eigenvalues of a symmetric matrix: reflections leave only the diagonal and its two neighbors, then shifted QL
+// steps wear the neighbors away.
 import { hypot, rotateColumns, rotatePair, rotationOnto, swap, swapColumns } from '#mox/dense/elementary';
 import { productOf } from '#mox/dense/reflections';
 import { checkSteps, clearColumnKeepingEigenvalues } from '#mox/dense/similarity';

@@ -42,7 +42,7 @@ test('a wrong request throws and changes nothing', () => {
   expect(totals()).toEqual([1, 1, 1]);
 });
 
-test('each nucleon touches another and hides none, and a single one lies at the centre', () => {
+test('each nucleon touches another and hides none, and a single one lies at the center', () => {
   const { atom, particles } = atomOf(...Array(10).fill('proton'), ...Array(12).fill('neutron'));
   while (particles.length > 1) {
     const gaps = particles.map((a) =>

@@ -1,8 +1,8 @@
-// Where the particles of a schematic atom lie, in view units from its centre. None hides another, so all can be counted.
+// Where the particles of a schematic atom lie, in view units from its center. None hides another, so all can be counted.
 import Vector2 from '#mox/Vector2';
 import nuklo from '#nuklo/nuklo';
 
-// Neighbours in the nucleus just touch.
+// Neighbors in the nucleus just touch.
 const NUCLEON_RADIUS = 12;
 const NUCLEON_SPACING = 2 * NUCLEON_RADIUS + 0.1;
 const ROW_SPACING = (NUCLEON_SPACING * Math.sqrt(3)) / 2;
@@ -33,7 +33,7 @@ const atomLayout = {
     return nuclei[count];
   },
 
-  /** Both kinds in turn from the centre outward, and then what is left of the more numerous. */
+  /** Both kinds in turn from the center outward, and then what is left of the more numerous. */
   interleave<T>(protons: readonly T[], neutrons: readonly T[]): T[] {
     const pairCount = Math.min(protons.length, neutrons.length);
     const pairs = protons.slice(0, pairCount).flatMap((proton, index) => [proton, neutrons[index]]);

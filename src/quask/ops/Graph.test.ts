@@ -169,7 +169,7 @@ describe('random pairs have areas that add up, and results that hold the right p
     ['curved paths', 50, (random) => [path(random), path(random)]],
     ['figures on a grid', 30, (random) => [figures(random), figures(random)]],
     [
-      'neighbours that share curved edges',
+      'neighbors that share curved edges',
       15,
       (random) => [path(random)].flatMap((b) => [path(random).shapeDifference(b), b]),
     ],

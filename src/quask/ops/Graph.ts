@@ -204,7 +204,7 @@ class Graph {
     return windingMaps;
   }
 
-  /** Without the edges between them, neighbouring faces grow together. */
+  /** Without the edges between them, neighboring faces grow together. */
   private facesToShape(faces: readonly Face[]): Shape {
     const inside = new Set(faces.flatMap(halfEdgesOf));
     const border = edgesOf(this._loops).filter(

@@ -71,7 +71,7 @@ export function mergingOverlaps({ mergeDistance }: Vertices): Rewrite {
   };
 }
 
-/** The vertices that an edge passes, from its start to its end. Neighbours have a piece of some size between them. */
+/** The vertices that an edge passes, from its start to its end. Neighbors have a piece of some size between them. */
 function findCuts({ segment, forwardHalf }: Edge, vertices: Vertices): Cut[] {
   const tolerance = ON_EDGE_FACTOR * vertices.mergeDistance;
   const passed: Cut[] = [];

@@ -78,7 +78,7 @@ abstract class Segment extends Changeable {
 
   /**
    * The sum of the segment's crossings of the ray: +1 toward greater angles, -1 back. A point on the ray's line
-   * belongs to the side of smaller angles, so a touch adds 0 and a crossing at a joint counts for one neighbour only.
+   * belongs to the side of smaller angles, so a touch adds 0 and a crossing at a joint counts for one neighbor only.
    */
   abstract windingIntersection(ray: Ray2): number;
 
@@ -215,7 +215,7 @@ abstract class Segment extends Changeable {
 
   /**
    * The winding number about the ray's origin of a chain of segments, closed by a straight line. Allocates nothing.
-   * The computed end of an arc misses its neighbour by a rounding error, so every joint is closed like the last one:
+   * The computed end of an arc misses its neighbor by a rounding error, so every joint is closed like the last one:
    * no ray slips through.
    */
   static windingOfLoop(segments: readonly Segment[], ray: Ray2): number {

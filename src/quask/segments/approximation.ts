@@ -119,7 +119,7 @@ export function fitLinesAndArcs(segment: Segment, options: PiecewiseLinearOrArcO
   return fit(sampleAt(0), sampleAt(1), 0);
 }
 
-/** Visits the flat pieces in order. Neighbours share the point object where they meet. */
+/** Visits the flat pieces in order. Neighbors share the point object where they meet. */
 function forEachFlatPiece(segment: Segment, options: PiecewiseLinearOptions, visit: PieceVisitor): void {
   const { minLevels = 0, maxLevels = 7 } = options;
   const distanceEpsilon = options.distanceEpsilon ?? Infinity;

@@ -32,7 +32,7 @@ test.each([
   expect([-10, -5, 5, 10].map((y) => windingAt([turn], -20, y))).toEqual([0, 0, 0, 0]);
 });
 
-test('no ray slips through where the computed end of an arc misses its neighbour', () => {
+test('no ray slips through where the computed end of an arc misses its neighbor', () => {
   const dome = arc([0, 0], 10, 0, PI);
   expect(dome.end.y).toBeGreaterThan(0);
   const loop = [dome, line([-10, 0], [0, -10]), line([0, -10], [10, 0])];

@@ -13,7 +13,7 @@ const MAX_HALVINGS = 40;
 const MIN_SPAN_LENGTH = 1e-5;
 
 // Along a shared stretch or a touch the candidates multiply with every halving. More: such pairs take long.
-// Fewer: the candidates stay too coarse to tell neighbouring crossings apart.
+// Fewer: the candidates stay too coarse to tell neighboring crossings apart.
 const MAX_CANDIDATES = 1000;
 
 // Curves that run side by side may cross anywhere on the way, so Newton's method also starts at every so many

@@ -1,5 +1,5 @@
 // The six attributes of a stroke, and the geometry that they decide: the joins at a path's corners and the caps at
-// its ends. For a direction (x, y) the left side lies towards (−y, x), the right side towards (y, −x).
+// its ends. For a direction (x, y) the left side lies toward (−y, x), the right side toward (y, −x).
 import type Bounds2 from '#mox/Bounds2';
 import Vector2 from '#mox/Vector2';
 import quask from '#quask/quask';

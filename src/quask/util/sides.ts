@@ -1,4 +1,4 @@
-// The sides of a subpath, as strokes, offsets and dashes see them. The computed end of an arc misses its neighbour by a
+// The sides of a subpath, as strokes, offsets and dashes see them. The computed end of an arc misses its neighbor by a
 // rounding error, and a line across that gap points anywhere: as a side it would get joins that nobody draws.
 import type Vector2 from '#mox/Vector2';
 import Line from '#quask/segments/Line';

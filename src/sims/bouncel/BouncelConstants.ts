@@ -1,4 +1,4 @@
-// What model and view share. Lengths are in metres, and heights count from the floor.
+// What model and view share. Lengths are in meters, and heights count from the floor.
 import Vector2 from '#mox/Vector2';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import bouncel from '#sims/bouncel/bouncel';

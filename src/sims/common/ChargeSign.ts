@@ -1,4 +1,4 @@
-// One charge among many, centred on the origin: a small red ball with a plus, or a blue one with a minus.
+// One charge among many, centered on the origin: a small red ball with a plus, or a blue one with a minus.
 import negativeImage from 'image!COMMON/negativeCharge.svg';
 import positiveImage from 'image!COMMON/positiveCharge.svg';
 import Image from '#vellar/nodes/Image';

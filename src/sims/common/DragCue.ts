@@ -1,4 +1,4 @@
-// The arrows that say "this can be dragged", centred on the origin. Without a gap they are one small sign to stand on
+// The arrows that say "this can be dragged", centered on the origin. Without a gap they are one small sign to stand on
 // the thing; with a gap they stand on both sides of it. Given to `makeDraggable` as its `cue`, they go at the first move.
 import Matrix3 from '#mox/Matrix3';
 import Shape from '#quask/Shape';

@@ -1,4 +1,4 @@
-// Sets a wavelength, a `Quantity` in nanometres, on a track that shows the spectrum. The thumb has the chosen color.
+// Sets a wavelength, a `Quantity` in nanometers, on a track that shows the spectrum. The thumb has the chosen color.
 //
 //   new SpectrumControl(model.wavelengthProperty, { look: palette.dark })
 //   new SpectrumControl(model.filterProperty, { transmission: (wavelength, chosen) => share(wavelength - chosen) })

@@ -1,4 +1,4 @@
-// A soft, round patch of light, centred on the origin.
+// A soft, round patch of light, centered on the origin.
 import Circle from '#vellar/nodes/Circle';
 import Color from '#vellar/util/Color';
 import RadialGradient from '#vellar/util/RadialGradient';

@@ -1,4 +1,4 @@
-// The flat, oval shadow at the foot of a thing, centred on the origin.
+// The flat, oval shadow at the foot of a thing, centered on the origin.
 import Shape from '#quask/Shape';
 import palette from '#sims/common/palette';
 import Path, { type PathOptions } from '#vellar/nodes/Path';

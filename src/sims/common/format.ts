@@ -17,7 +17,7 @@ export interface NumberFormat {
   readonly unit?: string;
   /** For a unit that `spokenUnits` lacks. */
   readonly spokenUnit?: string;
-  /** The value is multiplied by it: 100 shows metres as centimetres, or a share in percent. */
+  /** The value is multiplied by it: 100 shows meters as centimeters, or a share in percent. */
   readonly scale?: number;
   /** Digits after the point; none by default. */
   readonly decimals?: number;

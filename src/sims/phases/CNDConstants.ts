@@ -1,4 +1,4 @@
-// Lengths are in picometres. A well's depth ε is given as ε/k, in kelvins.
+// Lengths are in picometers. A well's depth ε is given as ε/k, in kelvins.
 import phases from '#sims/phases/phases';
 
 const CNDConstants = {

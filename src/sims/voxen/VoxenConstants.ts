@@ -2,15 +2,15 @@
 import voxen from '#sims/voxen/voxen';
 
 const VoxenConstants = {
-  /** Coulomb's constant, in volt metres per nanocoulomb. */
+  /** Coulomb's constant, in volt meters per nanocoulomb. */
   K: 8.98755,
-  /** Volts per metre. A field beyond it means that the point lies on a charge. */
+  /** Volts per meter. A field beyond it means that the point lies on a charge. */
   MAX_EFIELD_MAGNITUDE: 1e6,
-  /** Metres. Nearer to a charge than this, its potential grows no more. */
+  /** Meters. Nearer to a charge than this, its potential grows no more. */
   MIN_POTENTIAL_DISTANCE: 0.01,
   /** Volts at which the map has come halfway from the background to its full color. */
   HALF_COLOR_POTENTIAL: 40,
-  /** Metres: the size at which a charge is drawn. */
+  /** Meters: the size at which a charge is drawn. */
   CHARGE_RADIUS: 0.04,
   POTENTIAL_FORMAT: { unit: 'V', decimals: 1 },
 } as const;

@@ -52,7 +52,7 @@ const INCREASING_KEYS: readonly number[] = [KEY_RIGHT_ARROW, KEY_UP_ARROW, KEY_P
 // large values make a key do nothing. Larger: a key skips the multiple that a value has nearly reached.
 const STEP_TOLERANCE = 1e-9;
 
-// Never constructed, so no field has an initialiser: `initializeAccessibleSlider` sets them all.
+// Never constructed, so no field has an initializer: `initializeAccessibleSlider` sets them all.
 abstract class AccessibleSlider extends Node {
   declare _valueProperty: Property<number>;
   declare _enabledRangeProperty: ReadOnlyProperty<Range>;

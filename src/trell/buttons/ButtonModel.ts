@@ -13,7 +13,7 @@ export interface ButtonModelOptions extends QorvioObjectOptions {
   /** Called when the button goes down. */
   startCallback?: () => void;
   /**
-   * Called when it comes up. A cancelled or interrupted press counts as ending off the button; one that ends because
+   * Called when it comes up. A canceled or interrupted press counts as ending off the button; one that ends because
    * the button is disabled tells where the pointer is.
    */
   endCallback?: (over: boolean) => void;

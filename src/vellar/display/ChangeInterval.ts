@@ -15,7 +15,7 @@ class ChangeInterval {
     this.drawableAfter = drawableAfter;
   }
 
-  /** Two neighbours as bounds are not empty: something may have been removed between them. */
+  /** Two neighbors as bounds are not empty: something may have been removed between them. */
   isEmpty(): boolean {
     return this.collapsedEmpty || (this.drawableBefore !== null && this.drawableBefore === this.drawableAfter);
   }

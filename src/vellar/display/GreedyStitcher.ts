@@ -8,7 +8,7 @@ import Renderer from '#vellar/display/Renderer';
 import Stitcher from '#vellar/display/Stitcher';
 import vellar from '#vellar/vellar';
 
-/** One changed drawable, or unchanged neighbours that share a block. */
+/** One changed drawable, or unchanged neighbors that share a block. */
 interface Piece {
   first: Drawable;
   last: Drawable;

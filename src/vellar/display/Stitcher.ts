@@ -1,4 +1,4 @@
-// A stitcher sorts the drawables of a layer into blocks: neighbours of one renderer share a block, except that every
+// A stitcher sorts the drawables of a layer into blocks: neighbors of one renderer share a block, except that every
 // DOM drawable has its own. It only takes notes on the drawables; they change blocks when all stitches are done.
 import type BackboneDrawable from '#vellar/display/BackboneDrawable';
 import type Block from '#vellar/display/Block';

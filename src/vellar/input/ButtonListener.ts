@@ -19,7 +19,7 @@ type StateCallbacks = { [State in ButtonState]?: ((event: Event, oldState: Butto
 
 export interface ButtonListenerOptions extends QorvioObjectOptions, StateCallbacks {
   mouseButton?: number;
-  /** Follows the state's callback. A cancelled or interrupted press does not fire. */
+  /** Follows the state's callback. A canceled or interrupted press does not fire. */
   fire?: ((event: Event) => void) | null;
   /** Fires on entering "down" and not on leaving it, so again whenever the pressing pointer comes back. */
   fireOnDown?: boolean;

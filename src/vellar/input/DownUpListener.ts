@@ -20,7 +20,7 @@ export interface DownUpListenerOptions extends QorvioObjectOptions {
   up?: DownUpCallback | null;
   /** The press was released over the node or a descendant. */
   upInside?: DownUpCallback | null;
-  /** The press was released elsewhere, cancelled or interrupted. */
+  /** The press was released elsewhere, canceled or interrupted. */
   upOutside?: DownUpCallback | null;
 }
 
@@ -47,7 +47,7 @@ class DownUpListener extends QorvioObject implements InputListener {
     return this.downListener.pointer !== null;
   }
 
-  /** True while the callbacks of a cancelled or interrupted press run. */
+  /** True while the callbacks of a canceled or interrupted press run. */
   get interrupted(): boolean {
     return this.downListener.interrupted;
   }

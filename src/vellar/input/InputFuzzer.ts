@@ -13,7 +13,7 @@ export interface FuzzedTouch {
   position: Vector2;
 }
 
-/** The share of the touches that are lifted. The others are cancelled. */
+/** The share of the touches that are lifted. The others are canceled. */
 const END_CHANCE = 0.8;
 
 class InputFuzzer {

@@ -30,7 +30,7 @@ export interface Grip {
 class PointerFollower implements InputListener {
   pointer: Pointer | null = null;
 
-  /** The press was cancelled or interrupted. The next one clears it, unless the owner does so earlier. */
+  /** The press was canceled or interrupted. The next one clears it, unless the owner does so earlier. */
   interrupted = false;
 
   private readonly owner: FollowerCallbacks;

@@ -142,7 +142,7 @@ class SimpleDragHandler extends QorvioObject implements InputListener {
   /** Has no effect: only `startDrag` and `endDrag` change it. */
   set dragging(_: boolean) {}
 
-  /** True while the end of a cancelled or interrupted drag is reported. */
+  /** True while the end of a canceled or interrupted drag is reported. */
   get interrupted(): boolean {
     return this.follower.interrupted;
   }

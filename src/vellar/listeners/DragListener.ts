@@ -39,7 +39,7 @@ export interface DragListenerOptions extends PressListenerOptions<DragListener> 
   offsetLocation?: ((parentPoint: Vector2, listener: DragListener) => Vector2) | null;
   /** After `press`, when the node has been placed. */
   start?: ((event: Event, listener: DragListener) => void) | null;
-  /** After `release`, also of a cancelled or interrupted drag. */
+  /** After `release`, also of a canceled or interrupted drag. */
   end?: ((listener: DragListener) => void) | null;
 }
 

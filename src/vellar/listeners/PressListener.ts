@@ -149,7 +149,7 @@ class PressListener implements InputListener {
     return this.follower.pointer;
   }
 
-  /** The last press was cancelled or interrupted. It is set before anything hears of the release, and stays. */
+  /** The last press was canceled or interrupted. It is set before anything hears of the release, and stays. */
   get interrupted(): boolean {
     return this.follower.interrupted;
   }

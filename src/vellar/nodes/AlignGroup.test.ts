@@ -64,7 +64,7 @@ describe('AlignGroup', () => {
     expect(sides(column)).toEqual([0, 0, 20, 26]);
   });
 
-  it('keeps a column of boxes even and their contents centred, whatever changes in one frame', () => {
+  it('keeps a column of boxes even and their contents centered, whatever changes in one frame', () => {
     const random = seededRandom(2);
     const group = new AlignGroup();
     const contents = Array.from({ length: 5 }, () => new BoxNode(0, 0, 10, 10));

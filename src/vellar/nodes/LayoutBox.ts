@@ -14,7 +14,7 @@ export type LayoutAlign = 'center' | 'origin' | 'left' | 'right' | 'top' | 'bott
 export interface LayoutBoxOptions extends NodeOptions {
   /** "vertical" by default. */
   orientation?: LayoutOrientation;
-  /** The gap between neighbours. */
+  /** The gap between neighbors. */
   spacing?: number;
   /** How the children line up across the axis; "center" by default. */
   align?: LayoutAlign;

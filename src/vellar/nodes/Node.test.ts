@@ -130,7 +130,7 @@ describe('transform', () => {
     expect(() => new Node({ y: Infinity })).toThrow('must stay finite');
   });
 
-  test('comes to rest under a bounds listener that centres its own node', () => {
+  test('comes to rest under a bounds listener that centers its own node', () => {
     const random = seededRandom(1);
     for (let round = 0; round < 300; round++) {
       const center = v(random.number(0, 1024), 0);

@@ -16,7 +16,7 @@ class RadialGradient extends Gradient {
   readonly endRadius: number = 0;
 
   readonly startIsLarger: boolean;
-  /** The centre of the larger circle. */
+  /** The center of the larger circle. */
   readonly largePoint: Vector2;
   /** Where the circles shrink to a point. Equal circles never do: then it is `largePoint`. */
   readonly focalPoint: Vector2;

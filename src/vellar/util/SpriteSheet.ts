@@ -9,7 +9,7 @@ import vellar from '#vellar/vellar';
 const SHEET_SIZE = 1024;
 
 // A cell holds the picture in a frame of its own edge pixels, so that sampling at the edge does not fade it, and one
-// clear row and column, so that neighbours do not show through.
+// clear row and column, so that neighbors do not show through.
 const CELL_PADDING = 3;
 
 /** What holds the pixels of a picture. */

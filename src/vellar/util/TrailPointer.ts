@@ -40,8 +40,8 @@ class TrailPointer {
 
   /** The same render position, named by the trail on its other side; null at the ends of the tree. */
   getRenderSwappedPointer(): TrailPointer | null {
-    const neighbour = this.isBefore ? this.trail!.previous() : this.trail!.next();
-    return neighbour && new TrailPointer(neighbour, !this.isBefore);
+    const neighbor = this.isBefore ? this.trail!.previous() : this.trail!.next();
+    return neighbor && new TrailPointer(neighbor, !this.isBefore);
   }
 
   getRenderBeforePointer(): TrailPointer | null {

@@ -4,25 +4,25 @@
 // Most tell what the module of their name does, `Stitch` how a layer is cut into blocks, and `EventDispatch` who is
 // sent which event. Those to which no module writes are free for the next search.
 
-const GREY = 'color: #888;';
+const GRAY = 'color: #888;';
 const INDENT_STYLE = 'color: #ddd;';
 const INDENT_UNIT = '| ';
 
 /** A channel is shown under its key and without a style, unless its row says otherwise. */
 const CHANNELS = {
-  dirty: { style: GREY },
-  bounds: { style: GREY },
-  hitTest: { style: GREY },
-  hitTestInternal: { style: GREY },
+  dirty: { style: GRAY },
+  bounds: { style: GRAY },
+  hitTest: { style: GRAY },
+  hitTestInternal: { style: GRAY },
   PerfCritical: { name: 'Perf', style: 'color: #f00;' },
   PerfMajor: { name: 'Perf', style: 'color: #aa0;' },
   PerfMinor: { name: 'Perf', style: 'color: #088;' },
-  PerfVerbose: { name: 'Perf', style: GREY },
+  PerfVerbose: { name: 'Perf', style: GRAY },
   Cursor: {},
   Stitch: {},
   StitchDrawables: { name: 'Stitch' },
   GreedyStitcher: { name: 'Greedy', style: 'color: #088;' },
-  GreedyVerbose: { name: 'Greedy', style: GREY },
+  GreedyVerbose: { name: 'Greedy', style: GRAY },
   RelativeTransform: { style: 'color: #606;' },
   BackboneDrawable: { name: 'Backbone', style: 'color: #a00;' },
   CanvasBlock: { name: 'Canvas' },

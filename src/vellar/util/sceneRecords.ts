@@ -1,4 +1,4 @@
-// The plain records in which values, paints, nodes and displays are serialised. They are fit for JSON, except that a
+// The plain records in which values, paints, nodes and displays are serialized. They are fit for JSON, except that a
 // "value" record holds whatever it was given.
 
 export interface Vector2Record {

@@ -21,7 +21,7 @@ import { copy } from '#vellar/util/snapshots';
 
 const throughJSON = <T>(record: T): T => JSON.parse(JSON.stringify(record));
 
-describe('serialisation', () => {
+describe('serialization', () => {
   it('writes only what differs from a default node', () => {
     const child = new Node();
     const box = new VBox({ cursor: 'pointer', opacity: 0.5, maxWidth: 9, children: [child], inputListeners: [{}] });

@@ -1,4 +1,4 @@
-// Serialisation as a developer meets it: `inspect` leaves a record in the page's local storage, and the namespace
+// Serialization as a developer meets it: `inspect` leaves a record in the page's local storage, and the namespace
 // offers the operations that write and read records to the page's console.
 import { deserialize } from '#vellar/util/deserialize';
 import type { SceneRecord } from '#vellar/util/sceneRecords';

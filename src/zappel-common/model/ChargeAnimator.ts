@@ -144,7 +144,7 @@ class ChargeAnimator {
     }
   }
 
-  /** Moves a charge towards the middle between its neighbours on its element, but never against its flow. */
+  /** Moves a charge toward the middle between its neighbors on its element, but never against its flow. */
   equalizeCharge(charge: Charge, dt: number): void {
     const { circuitElement: element, distance } = charge;
     let before = -Infinity;

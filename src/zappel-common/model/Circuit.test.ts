@@ -89,8 +89,8 @@ describe('the drop target of vertex 0, which ends an element from vertex 1', () 
     ['the nearer of two', 20, (t) => t.vertices[3].setPosition(new Vector2(0, 10)), 3],
     ['not one that is dragged', 10, (t) => Object.assign(t.vertices[2], { isDragged: true }), null],
     ['not one that refuses', 10, (t) => t.vertices[2].attachableProperty.set(false), null],
-    ['not one under its neighbour, nor that', 10, (t) => t.vertices[1].setPosition(new Vector2(10, 0)), null],
-    ['not one with the same neighbour', 10, (t) => t.add(wire, 1, 2), null],
+    ['not one under its neighbor, nor that', 10, (t) => t.vertices[1].setPosition(new Vector2(10, 0)), null],
+    ['not one with the same neighbor', 10, (t) => t.add(wire, 1, 2), null],
     ['not one in its fixed group', 10, (t) => [t.add(resistor, 1, 4), t.add(resistor, 4, 2)], null],
     ['not the second end of a wire that is snapped to', 10, snapSecondEnd, null],
   ])('%s', (_, x, arrange, target) => {

@@ -531,7 +531,7 @@ class Circuit {
     }
   }
 
-  /** Finds the vertex that lies nearest to the dropped one or a neighbour of it, and parts the two if they are close. */
+  /** Finds the vertex that lies nearest to the dropped one or a neighbor of it, and parts the two if they are close. */
   private bumpApartNear(dropped: Vertex): void {
     // It may have gone back into a toolbox with its element.
     if (!this.vertices.contains(dropped)) {

@@ -36,7 +36,7 @@ interface Row<E extends CircuitElement> {
   /** The distance between the vertices of a new one. */
   length: number;
   group: ElementGroup;
-  /** For a kind that is not made level and centred on a position. */
+  /** For a kind that is not made level and centered on a position. */
   getEndsAt?(position: Vector2): Vector2[];
   /** Values that are not given are the kind's own. */
   create(site: ElementSite, values: Partial<IntrinsicState>): E;

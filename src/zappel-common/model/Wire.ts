@@ -22,7 +22,7 @@ const SHORTEST_PATH = 1e-6;
 class Wire extends CircuitElement {
   readonly wireStub: boolean;
   readonly resistivityProperty: ReadOnlyProperty<number>;
-  /** In metres. */
+  /** In meters. */
   readonly lengthProperty = new NumberProperty(0);
   readonly resistanceProperty = new NumberProperty(ZAPKCConstants.MINIMUM_RESISTANCE);
 

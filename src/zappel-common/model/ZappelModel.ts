@@ -40,7 +40,7 @@ class ZappelModel {
   readonly showValuesProperty: BooleanProperty;
   readonly viewTypeProperty: Property<CircuitElementViewType>;
 
-  /** The zoom that was asked for, and the one that is drawn, which eases towards it. */
+  /** The zoom that was asked for, and the one that is drawn, which eases toward it. */
   readonly selectedZoomProperty: NumberProperty;
   readonly currentZoomProperty: NumberProperty;
   zoomAnimation: EaseAnimation | null = null;

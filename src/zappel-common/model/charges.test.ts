@@ -81,7 +81,7 @@ test('at a junction a charge takes the way out with the most room, looking throu
   expect([last.circuitElement.id, last.distance]).toEqual([empty.id, 14]);
 });
 
-test('a charge catches up to the middle between its neighbours, and never falls back', () => {
+test('a charge catches up to the middle between its neighbors, and never falls back', () => {
   const t = new TestCircuit([0, 0], [100, 0]);
   const element = t.add(wire, 0, 1);
   t.circuit.currentTypeProperty.set('CONVENTIONAL');

@@ -7,7 +7,7 @@ import type Vertex from '#zappel-common/model/Vertex';
 const RADIUS = 30;
 const ENDS_AT_RADIUS = 5;
 
-/** How the ends of the elements move apart when their vertex is cut: evenly around it, each towards its own side. */
+/** How the ends of the elements move apart when their vertex is cut: evenly around it, each toward its own side. */
 export default function spreadAfterCut(
   vertex: Vertex,
   elements: readonly CircuitElement[],

@@ -150,7 +150,7 @@ class CircuitElementToolFactory {
     return this.circuit.createVertex(position);
   }
 
-  /** Level, and centred on the position. */
+  /** Level, and centered on the position. */
   createVertexPair(position: Vector2, length: number): { startVertex: Vertex; endVertex: Vertex } {
     return {
       startVertex: this.createVertex(position.plusXY(-length / 2, 0)),

@@ -41,7 +41,7 @@ class SensorToolbox extends ZAPKCPanel {
     ammeterNode: AmmeterNode,
     { showSeriesAmmeters = true, showNoncontactAmmeters = true, fennick = Fennick.optional }: SensorToolboxOptions = {},
   ) {
-    const labelled = (item: Node, text: string) => {
+    const labeled = (item: Node, text: string) => {
       const label = new Text(text, { font: new QorvFont(12), maxWidth: 60 });
       circuitLayerNode.model.showLabelsProperty.link((isShown) => label.setVisible(isShown));
       return new VBox({ spacing: 3, children: [item, label] });
@@ -56,8 +56,8 @@ class SensorToolbox extends ZAPKCPanel {
       align: 'bottom',
       spacing: ammeters.length === 2 ? 20 : 40,
       children: [
-        labelled(createMeterItem(voltmeterIcon, 1.4 * ICON_SIZE, voltmeterNode), voltmeterString),
-        labelled(
+        labeled(createMeterItem(voltmeterIcon, 1.4 * ICON_SIZE, voltmeterNode), voltmeterString),
+        labeled(
           new HBox({ align: 'bottom', spacing: 8, children: ammeters }),
           showSeriesAmmeters ? ammetersString : ammeterString,
         ),

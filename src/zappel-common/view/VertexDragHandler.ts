@@ -67,7 +67,7 @@ export default class VertexDragHandler extends SimpleDragHandler {
     super.startDrag(event);
   }
 
-  /** Whether the release that is being reported ends a tap. A cancelled or interrupted drag is none. */
+  /** Whether the release that is being reported ends a tap. A canceled or interrupted drag is none. */
   isTap({ pointer }: Event, startPoint: Vector2): boolean {
     return !this.interrupted && pointer.point!.distance(startPoint) < ZAPKCConstants.TAP_THRESHOLD;
   }

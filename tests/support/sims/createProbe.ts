@@ -69,7 +69,7 @@ class Probe {
     return [x, y];
   }
 
-  /** In the layout: the centre of the element's node, or of its thumb if it is or holds a slider. */
+  /** In the layout: the center of the element's node, or of its thumb if it is or holds a slider. */
   placeOf(element: Element): Point {
     const node = this.nodeOf(element);
     const target = (element.matches('[type=range]') && thumbIn(node)) || node;

@@ -18,7 +18,7 @@ import type { TrackShape } from '#sims/boardel-basics/model/trackShapes';
 import Clock from '#sims/common/Clock';
 import Quantity from '#sims/common/Quantity';
 
-// Metres.
+// Meters.
 const START_HEIGHT = 5;
 const CATCHING_DISTANCE = 0.3;
 

@@ -5,9 +5,9 @@ class Curvature {
   /** The unit tangent, toward larger u. */
   tangentX = 1;
   tangentY = 0;
-  /** |r′|: metres for each unit of u. */
+  /** |r′|: meters for each unit of u. */
   pace = 1;
-  /** |r′|²/|r″|: the metres within which direction or pace change altogether. */
+  /** |r′|²/|r″|: the meters within which direction or pace change altogether. */
   reach = Infinity;
 }
 

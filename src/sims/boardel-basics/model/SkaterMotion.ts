@@ -18,16 +18,16 @@ const SUBSTEP_SHARE = 0.1;
 const MAX_SUBSTEPS = 200;
 const SEARCH_STEPS = 10;
 
-// Metres between him and a track that he leaves. Without them he falls through it, or lands on it again and again.
+// Meters between him and a track that he leaves. Without them he falls through it, or lands on it again and again.
 const CLEARANCE = 1e-4;
 
-// Metres. A track that only touches the ground must not count as under it.
+// Meters. A track that only touches the ground must not count as under it.
 const GROUND_TOLERANCE = 1e-6;
 
-// The radius of a straight track, in metres.
+// The radius of a straight track, in meters.
 const LARGEST_RADIUS = 1e5;
 
-// Metres a second. On a ground with friction, a creeping skater halves his speed at each step until he rests.
+// Meters a second. On a ground with friction, a creeping skater halves his speed at each step until he rests.
 const CREEPING_SPEED = 0.01;
 const RESTING_SPEED = 1e-4;
 
@@ -91,7 +91,7 @@ abstract class SkaterMotion {
     return direction.multiplyScalar(magnitude);
   }
 
-  /** The unit vector toward the centre of the bend; on a straight piece, to the left. */
+  /** The unit vector toward the center of the bend; on a straight piece, to the left. */
   getCurvatureDirection({ r, tangentX, tangentY }: Curvature): Vector2 {
     return r < 0 && Number.isFinite(r) ? new Vector2(tangentY, -tangentX) : new Vector2(-tangentY, tangentX);
   }

@@ -1,4 +1,4 @@
-// A track: the curve r(u) = (x(u), y(u)) of two natural splines through its control points, in metres. Whoever moves a
+// A track: the curve r(u) = (x(u), y(u)) of two natural splines through its control points, in meters. Whoever moves a
 // point calls `updateSplines`.
 import type Bounds2 from '#mox/Bounds2';
 import { clamp } from '#mox/scalars';
@@ -19,10 +19,10 @@ export interface Crossing {
 
 const SAMPLES_PER_PIECE = 32;
 
-// Metres. In a tighter bend the skater's steps become too many.
+// Meters. In a tighter bend the skater's steps become too many.
 const LEAST_RADIUS = 0.03;
 
-// The spiral on which a point is tried: metres and radians.
+// The spiral on which a point is tried: meters and radians.
 const SPIRAL = { tries: 80, firstDistance: 0.01, distanceStep: 0.07, angleStep: Math.PI / 9 };
 
 // Each halves the doubt about the closest place, which starts at one sample.

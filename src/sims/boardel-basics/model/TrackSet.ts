@@ -21,10 +21,10 @@ interface Hold {
 // The valley and five more.
 const PIECES = 6;
 
-// Metres.
+// Meters.
 const SNAP_DISTANCE = 0.5;
 
-// How far under the ground a whole track can be carried, in metres: down to the toolbox.
+// How far under the ground a whole track can be carried, in meters: down to the toolbox.
 const CARRYING_DEPTH = 2;
 
 class TrackSet {

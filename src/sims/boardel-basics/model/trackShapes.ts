@@ -1,4 +1,4 @@
-// The control points of the tracks that come ready made, in metres. Each of the three to ride begins above 5 m.
+// The control points of the tracks that come ready made, in meters. Each of the three to ride begins above 5 m.
 type Points = readonly (readonly [x: number, y: number])[];
 
 // biome-ignore format: a track a line

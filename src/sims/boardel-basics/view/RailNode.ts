@@ -24,7 +24,7 @@ class RailNode extends Node {
     update();
   }
 
-  /** Each piece of the splines is a Bézier curve. The matrix leads from metres to the shape's units. */
+  /** Each piece of the splines is a Bézier curve. The matrix leads from meters to the shape's units. */
   static shapeOf({ xSpline, ySpline, x, y }: Track, matrix = Matrix3.IDENTITY): Shape {
     const at = (x: number, y: number) => matrix.multiplyVector2(new Vector2(x, y));
     const shape = new Shape().moveToPoint(at(x[0], y[0]));

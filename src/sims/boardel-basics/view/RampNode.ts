@@ -8,7 +8,7 @@ import scene from '#sims/boardel-basics/view/scene';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 
-// Metres from post to post, roughly.
+// Meters from post to post, roughly.
 const BAY_WIDTH = 0.7;
 
 // View units. The braces cross from one line of height to the next.

@@ -13,7 +13,7 @@ import makeDraggable from '#sims/common/makeDraggable';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 
-// Metres a second. Without it he would look round at each tremor of a nearly still board.
+// Meters a second. Without it he would look round at each tremor of a nearly still board.
 const TURNING_SPEED = 0.05;
 
 // He is a moving target.

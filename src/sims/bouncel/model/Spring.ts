@@ -33,7 +33,7 @@ export interface SpringState {
 
 const { BEAM_HEIGHT, HOOK_CENTER, CLOSED_DISPLACEMENT } = BouncelConstants;
 
-// In metres. A damped swing that is smaller is stopped, or it would go on unseen for ever.
+// In meters. A damped swing that is smaller is stopped, or it would go on unseen for ever.
 const LEAST_AMPLITUDE = 1e-4;
 
 class Spring extends QorvioObject {

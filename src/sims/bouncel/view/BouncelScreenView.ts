@@ -26,7 +26,7 @@ const FLOOR = TRANSFORM.modelToViewY(0);
 const BEAM = TRANSFORM.modelToViewY(BEAM_HEIGHT);
 const BEAM_THICKNESS = 24;
 
-// In metres above the floor.
+// In meters above the floor.
 const SHADOW_REACH = 0.6;
 
 class BouncelScreenView extends SimScreenView {

@@ -12,7 +12,7 @@ const LEFT = -160;
 const RIGHT = 64;
 const NAME_START = 54;
 
-// In metres. Under a lower line the name would meet the masses on the floor, or the period of the trace.
+// In meters. Under a lower line the name would meet the masses on the floor, or the period of the trace.
 const LEAST_ROOM_BELOW = 0.35;
 
 class LevelLine extends Node {
@@ -28,7 +28,7 @@ class LevelLine extends Node {
     this.corner = corner;
   }
 
-  /** In metres above the floor. */
+  /** In meters above the floor. */
   setLevel(height: number): void {
     this.y = BouncelConstants.TRANSFORM.modelToViewY(height);
     this.label.y = this.corner === 'leftAbove' || height < LEAST_ROOM_BELOW ? -7 : 20;

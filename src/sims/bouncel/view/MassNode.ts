@@ -28,7 +28,7 @@ const HOOK_HEIGHT = 15;
 const GRAMS = { unit: 'g', scale: 1000 };
 const METERS = { unit: 'm', decimals: 2 };
 
-// Between the scale and the panels, in metres.
+// Between the scale and the panels, in meters.
 const DRAG_BOUNDS = new Bounds2(0.2, 0, 2.7, BEAM_HEIGHT - 0.05);
 
 class MassNode extends Node {

@@ -20,12 +20,12 @@ class WallScaleNode extends Node {
   constructor() {
     const [ticks, lines] = [new Shape(), new Shape()];
     const numbers: Node[] = [];
-    for (let centimetres = 2; centimetres < 100 * BEAM_HEIGHT; centimetres += 2) {
-      const y = TRANSFORM.modelToViewY(centimetres / 100);
-      ticks.moveTo(RIGHT, y).lineTo(RIGHT - (centimetres % 10 === 0 ? 10 : 5), y);
-      if (centimetres % 20 === 0) {
+    for (let centimeters = 2; centimeters < 100 * BEAM_HEIGHT; centimeters += 2) {
+      const y = TRANSFORM.modelToViewY(centimeters / 100);
+      ticks.moveTo(RIGHT, y).lineTo(RIGHT - (centimeters % 10 === 0 ? 10 : 5), y);
+      if (centimeters % 20 === 0) {
         lines.moveTo(RIGHT, y).lineTo(LINES_END, y);
-        const text = format.text(centimetres / 100, { unit: 'm', decimals: 1 });
+        const text = format.text(centimeters / 100, { unit: 'm', decimals: 1 });
         numbers.push(new Text(text, { font: palette.tickFont, fill: INK, left: LEFT + 3, centerY: y }));
       }
     }

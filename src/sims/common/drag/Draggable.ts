@@ -394,7 +394,7 @@ function directionOf({ x, y }: Vector2): Direction {
   return x < 0 ? 'left' : x > 0 ? 'right' : y < 0 ? 'up' : 'down';
 }
 
-/** A thing that is large enough is hit by its own outline, so that its corners do not cover its neighbours. */
+/** A thing that is large enough is hit by its own outline, so that its corners do not cover its neighbors. */
 function growTouchArea(node: Node): void {
   const { localBounds } = node;
   const scale = node.getScaleVector();

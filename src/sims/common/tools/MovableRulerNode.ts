@@ -1,6 +1,6 @@
 // A ruler that is dragged over the screen:
 //
-//   new MovableRulerNode(model.ruler, { transform, length: 1, tickSpacing: 0.2, format: CENTIMETRES, area, location });
+//   new MovableRulerNode(model.ruler, { transform, length: 1, tickSpacing: 0.2, format: CENTIMETERS, area, location });
 import rulerString from 'string!COMMON/ruler';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import ticksOf from '#sims/common/charts/ticksOf';

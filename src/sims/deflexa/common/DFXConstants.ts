@@ -1,4 +1,4 @@
-// The sizes that the screens share. The model's lengths are in femtometres, its energies in MeV.
+// The sizes that the screens share. The model's lengths are in femtometers, its energies in MeV.
 import Dimension2 from '#mox/Dimension2';
 import deflexa from '#sims/deflexa/deflexa';
 

@@ -1,6 +1,6 @@
-// A fluid at rest in a pool, under air. In SI units, but volumes are in litres; y = 0 is the rim, and y points up.
+// A fluid at rest in a pool, under air. In SI units, but volumes are in liters; y = 0 is the rim, and y points up.
 //
-//   in air:    p = p₀ − k·y·g/g₀,  with the Earth's p₀ and g₀, and k what the Earth's air loses with each metre
+//   in air:    p = p₀ − k·y·g/g₀,  with the Earth's p₀ and g₀, and k what the Earth's air loses with each meter
 //   in fluid:  p = p(surface) + ρ·g·(surface − y)
 //
 // The fluid cannot be compressed, its flow changes no pressure, and the cave traps no air.
@@ -23,8 +23,8 @@ import FaucetModel from '#sims/hydrel/common/FaucetModel';
 
 const { EARTH_AIR_PRESSURE, EARTH_GRAVITY, MAX_FLOW_RATE, MAX_POOL_HEIGHT } = Constants;
 
-const METRES_IN_500_FT = 152.4;
-const AIR_PRESSURE_LOSS = (EARTH_AIR_PRESSURE - Constants.EARTH_AIR_PRESSURE_AT_500_FT) / METRES_IN_500_FT;
+const METERS_IN_500_FT = 152.4;
+const AIR_PRESSURE_LOSS = (EARTH_AIR_PRESSURE - Constants.EARTH_AIR_PRESSURE_AT_500_FT) / METERS_IN_500_FT;
 
 const FAUCET_SCALE = 0.4;
 

@@ -4,7 +4,7 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import Pool from '#sims/depthra/model/Pool';
 
-// In metres. The tip stands on whole centimetres, as its depth is shown.
+// In meters. The tip stands on whole centimeters, as its depth is shown.
 const GRID = 0.01;
 
 // A tip this little under the floor rests on it. Less: no finger finds the floor. More: a key's step cannot pass it.

@@ -21,7 +21,7 @@ const DEPTH = Constants.MAX_POOL_HEIGHT * SCALE;
 
 const TILE = SCALE / 2;
 const SHEEN_HEIGHT = 4;
-const TICKS_PER_METRE = 10;
+const TICKS_PER_METER = 10;
 
 class PoolNode extends Node {
   constructor({ poolProperty, levelProperty, densityProperty }: DepthraModel) {
@@ -81,13 +81,13 @@ function createBackWall(): Node {
 function createScale(): Node {
   const ticks = new Shape();
   const numbers: Node[] = [];
-  for (let tick = 0; tick <= Constants.MAX_POOL_HEIGHT * TICKS_PER_METRE; tick++) {
-    const metres = tick / TICKS_PER_METRE;
-    const y = DEPTH - metres * SCALE;
-    const isWhole = Number.isInteger(metres);
-    ticks.moveTo(isWhole ? -LINING : 0, y).lineTo(isWhole ? 16 : Number.isInteger(2 * metres) ? 11 : 6, y);
+  for (let tick = 0; tick <= Constants.MAX_POOL_HEIGHT * TICKS_PER_METER; tick++) {
+    const meters = tick / TICKS_PER_METER;
+    const y = DEPTH - meters * SCALE;
+    const isWhole = Number.isInteger(meters);
+    ticks.moveTo(isWhole ? -LINING : 0, y).lineTo(isWhole ? 16 : Number.isInteger(2 * meters) ? 11 : 6, y);
     if (isWhole) {
-      const text = new Text(format.text(metres, { unit: 'm' }), { font: palette.font, fill: palette.light.text });
+      const text = new Text(format.text(meters, { unit: 'm' }), { font: palette.font, fill: palette.light.text });
       numbers.push(withBacking(text, 'rgba(255, 255, 255, 0.88)').mutate({ right: -LINING - 4, centerY: y }));
     }
   }

@@ -12,7 +12,7 @@ const WATER = new Color('#3db4f5');
 const HONEY = new Color('#f2a516');
 
 const scene = {
-  /** View units a metre. */
+  /** View units a meter. */
   SCALE,
   /** The rim at the left wall. */
   ORIGIN,

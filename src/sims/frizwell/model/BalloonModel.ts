@@ -76,7 +76,7 @@ class BalloonModel {
   successfulPickUp = false;
   isHeldByKeys = false;
 
-  // Of a drag: its way since the last chance of an electron, and the centre at the last heading and the last entry.
+  // Of a drag: its way since the last chance of an electron, and the center at the last heading and the last entry.
   private rubbed = 0;
   private headingStart = Vector2.ZERO;
   private lastSampled = Vector2.ZERO;

@@ -7,7 +7,7 @@ import seededRandom from '#tests/support/seededRandom';
 
 const cornerAt = (x: number, y: number) => new Vector2(x - 60, y - 75);
 
-/** The first balloon, with that many of the sweater's electrons and its centre there. */
+/** The first balloon, with that many of the sweater's electrons and its center there. */
 function setUp(electrons: number, x: number, y = 270) {
   const model = new FrizwellModel();
   const balloon = model.yellowBalloon;

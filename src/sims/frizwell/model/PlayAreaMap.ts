@@ -1,5 +1,5 @@
-// The room's columns and rows, by which the place of a balloon's centre is told. A range holds its start, not its end.
-// The outer ones reach past where a centre can be: else a balloon that touches the wall would be "closer to the wall".
+// The room's columns and rows, by which the place of a balloon's center is told. A range holds its start, not its end.
+// The outer ones reach past where a center can be: else a balloon that touches the wall would be "closer to the wall".
 import Bounds2 from '#mox/Bounds2';
 import Range from '#mox/Range';
 import frizwell from '#sims/frizwell/frizwell';

@@ -28,7 +28,7 @@ class SweaterModel {
     (...takers) => takers.filter(Boolean).length,
   );
 
-  /** Gives up the paired electron that is nearest to a balloon with that centre, if one lies under it. */
+  /** Gives up the paired electron that is nearest to a balloon with that center, if one lies under it. */
   giveElectron(balloon: BalloonModel, center: Vector2): boolean {
     let nearest: SweaterPair | null = null;
     for (const pair of this.pairs) {

@@ -123,7 +123,7 @@ function createElectrons({ chargeProperty, frizwellModel }: BalloonModel, middle
   return electrons;
 }
 
-/** The points of a honeycomb, outward from the centre in ovals like the balloon's. */
+/** The points of a honeycomb, outward from the center in ovals like the balloon's. */
 function createSpiral(): Vector2[] {
   const steps = [-4, -3, -2, -1, 0, 1, 2, 3, 4];
   const places = steps.flatMap((row) =>

@@ -13,7 +13,7 @@ const Constants = {
   MIN_PRESSURE: 50000,
   MAX_PRESSURE: 250000,
 
-  // In litres a second.
+  // In liters a second.
   MIN_FLOW_RATE: 1000,
   MAX_FLOW_RATE: 10000,
 

@@ -3,7 +3,7 @@ import type Vector2 from '#mox/Vector2';
 import PropertySet from '#pulvo/PropertySet';
 import hydrel from '#sims/hydrel/hydrel';
 
-// In metres, at scale 1.
+// In meters, at scale 1.
 const SPOUT_WIDTH = 1.35;
 
 class FaucetModel extends PropertySet<{ flowRate: number; enabled: boolean }> {

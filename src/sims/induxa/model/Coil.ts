@@ -1,6 +1,6 @@
 // A coil with a level axis: the flux that a thin bar magnet sends through it, and where its wire stops that magnet.
 //
-// The magnet is two poles, at ±l on its axis. Through a disk of radius ρ round that axis, at z from its centre, it sends
+// The magnet is two poles, at ±l on its axis. Through a disk of radius ρ round that axis, at z from its center, it sends
 // Φ₀·g/2, with g = (z + l)/√((z + l)² + ρ²) − (z − l)/√((z − l)² + ρ²). A loop beside the axis sums that along its wire.
 import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
@@ -21,9 +21,9 @@ class Coil {
   readonly position: Vector2;
   readonly loops: number = 0;
 
-  /** The magnet's centre stays out of these: it would touch the wire at the coil's top, or at its bottom. */
+  /** The magnet's center stays out of these: it would touch the wire at the coil's top, or at its bottom. */
   readonly barriers: readonly Bounds2[];
-  /** With its centre in here, the magnet is in the coil or on its wire. */
+  /** With its center in here, the magnet is in the coil or on its wire. */
   readonly reach: Bounds2;
 
   private readonly halfLength: number = 0;

@@ -21,7 +21,7 @@ function lead(model: InduxaModel, x: number, y: number, seconds = 0, rate = 60) 
 }
 
 describe('the flux', () => {
-  it('of a centred magnet is that of two poles', () => {
+  it('of a centered magnet is that of two poles', () => {
     const { bottomCoil, topCoil } = create();
     expect(bottomCoil.getLinkedFlux(530, 310)).toBeCloseTo(0.2962, 4);
     expect(topCoil.getLinkedFlux(530, 110)).toBeCloseTo(0.1503, 4);

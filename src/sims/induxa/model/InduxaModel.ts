@@ -26,7 +26,7 @@ class InduxaModel {
   static readonly FULL_VOLTAGE = 3;
 
   readonly magnet: MagnetModel;
-  /** Of the magnet's centre. */
+  /** Of the magnet's center. */
   readonly dragBounds: Bounds2;
   /** Where the hand wants the magnet, which follows unless a wire is in its way. */
   readonly targetProperty: Property<Vector2>;

@@ -1,4 +1,4 @@
-// A level bar magnet. Its position is its centre, and until it is flipped its north pole is at the left.
+// A level bar magnet. Its position is its center, and until it is flipped its north pole is at the left.
 import type Fennick from '#fennick/Fennick';
 import { BooleanIO } from '#fennick/wrapperTypes';
 import Vector2 from '#mox/Vector2';

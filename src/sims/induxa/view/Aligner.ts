@@ -15,7 +15,7 @@ class Aligner {
   readonly bottomCoilEndPositions: CoilEnds;
   readonly topCoilEndPositions: CoilEnds;
 
-  /** The ends are given from their coil's centre. */
+  /** The ends are given from their coil's center. */
   constructor({ bottomCoil, topCoil }: InduxaModel, bottomCoilEnds: CoilEnds, topCoilEnds: CoilEnds) {
     this.bottomCoilPosition = bottomCoil.position;
     this.topCoilPosition = topCoil.position;

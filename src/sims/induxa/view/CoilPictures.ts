@@ -1,4 +1,4 @@
-// A coil in two halves, both centred on the origin, so that the magnet can pass between them.
+// A coil in two halves, both centered on the origin, so that the magnet can pass between them.
 import fourBack from 'image!INDUXA/four-loop-back.svg';
 import fourBackSmall from 'image!INDUXA/four-loop-back-small.svg';
 import fourFront from 'image!INDUXA/four-loop-front.svg';

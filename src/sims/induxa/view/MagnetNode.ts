@@ -16,7 +16,7 @@ import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
-// From the magnet's centre to a pole's letter.
+// From the magnet's center to a pole's letter.
 const LETTER_X = 52;
 
 // View units a second: about 1 V in the large coil, and half of that with Shift.

@@ -1,4 +1,4 @@
-// A meter whose dial, centred on the origin, has 0 in its middle. The reading stands in a window at its left.
+// A meter whose dial, centered on the origin, has 0 in its middle. The reading stands in a window at its left.
 import caseImage from 'image!INDUXA/voltmeter.svg';
 import voltageString from 'string!INDUXA/induxa.voltage';
 import { clamp, rangeInclusive } from '#mox/scalars';

@@ -8,7 +8,7 @@ class ColoredRay {
   readonly ray: Ray2;
   /** As a share of the lamp's at this wavelength. */
   readonly power: number = 0;
-  /** In its medium, in nanometres. */
+  /** In its medium, in nanometers. */
   readonly wavelength: number = 0;
   readonly mediumIndexOfRefraction: number = 1;
   /** In gigahertz. */

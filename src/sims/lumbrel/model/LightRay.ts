@@ -19,8 +19,8 @@ export interface LightRayOptions {
   phase: number;
 }
 
-const NANOMETRES_PER_UNIT = 15;
-const NANOMETRES_PER_FEMTOSECOND = optics.SPEED_OF_LIGHT * 1e-6;
+const NANOMETERS_PER_UNIT = 15;
+const NANOMETERS_PER_FEMTOSECOND = optics.SPEED_OF_LIGHT * 1e-6;
 
 class LightRay implements LightSegment {
   readonly kind: RayKind;
@@ -50,7 +50,7 @@ class LightRay implements LightSegment {
     this.wavelength = wavelength;
     this.amplitude = options.amplitude;
     this.phase = options.phase;
-    this.crestSpacing = wavelength / options.indexOfRefraction / NANOMETRES_PER_UNIT;
+    this.crestSpacing = wavelength / options.indexOfRefraction / NANOMETERS_PER_UNIT;
 
     const direction = new Vector2(Math.sin(angle), (kind === 'reflected' ? 1 : -1) * Math.cos(angle));
     const end = direction.timesScalar(kind === 'incident' ? -length : length);
@@ -61,7 +61,7 @@ class LightRay implements LightSegment {
 
   /** In radians, at the origin. It grows by 2π for each `crestSpacing` along the direction. */
   getPhase(time: number): number {
-    return this.phase - 2 * Math.PI * (((time * NANOMETRES_PER_FEMTOSECOND) / this.wavelength) % 1);
+    return this.phase - 2 * Math.PI * (((time * NANOMETERS_PER_FEMTOSECOND) / this.wavelength) % 1);
   }
 
   /** Nothing outside the strip. */

@@ -1,5 +1,5 @@
 // What all screens have: a source of light, the rays that come of it, and a protractor. Places are in view units with y
-// upward, wavelengths in nanometres.
+// upward, wavelengths in nanometers.
 import wavelengthString from 'string!LUMBREL/wavelength';
 import type Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';

@@ -1,4 +1,4 @@
-// What light does at a boundary. Wavelengths are in nanometres, and are those in vacuum unless said otherwise. All light
+// What light does at a boundary. Wavelengths are in nanometers, and are those in vacuum unless said otherwise. All light
 // is polarized at right angles to the screen, and nothing absorbs it.
 //
 //   n₁ sin θ₁ = n₂ sin θ₂        r = (n₁ cos θ₁ − n₂ cos θ₂) / (n₁ cos θ₁ + n₂ cos θ₂)
@@ -15,7 +15,7 @@ export interface Crossing {
 }
 
 const optics = {
-  /** In metres a second, which is also nanometres times gigahertz. */
+  /** In meters a second, which is also nanometers times gigahertz. */
   SPEED_OF_LIGHT: 299792458,
 
   /** The yellow line of sodium, for which tables give the index of refraction. */

@@ -1,4 +1,4 @@
-// What light can pass through. Each index follows Cauchy's formula, n = n₀ + B·(1/λ² − 1/589²), with λ in nanometres.
+// What light can pass through. Each index follows Cauchy's formula, n = n₀ + B·(1/λ² − 1/589²), with λ in nanometers.
 import airString from 'string!LUMBREL/air';
 import diamondString from 'string!LUMBREL/diamond';
 import flintString from 'string!LUMBREL/flint';

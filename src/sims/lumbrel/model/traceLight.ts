@@ -1,4 +1,4 @@
-// Follows light through bodies of one substance, in air. At each face a ray splits as `optics` says. Neighbouring
+// Follows light through bodies of one substance, in air. At each face a ray splits as `optics` says. Neighboring
 // wavelengths go on as one beam for as long as they meet the same faces.
 // Bodies that overlap or touch are one body. Whether a ray is inside is always found from where it is, and never from
 // the faces that it has crossed, so the lamp may stand in a body.
@@ -73,7 +73,7 @@ const LOSSLESS_BOUNCES = 3;
 // Round places and angles often send a ray exactly into a corner, where it has no face. This sends it just past.
 const START_SHIFT = new Vector2(0.00137, 0.00085);
 
-// In nanometres, between the last two rays that go on together and part. Larger: a dark gap opens between the beams.
+// In nanometers, between the last two rays that go on together and part. Larger: a dark gap opens between the beams.
 const PARTING_STEP = 0.05;
 
 /** The strongest beams are followed first, so the limits cut off only the faintest. The wavelengths grow. */
@@ -140,7 +140,7 @@ export default function traceLight(
   return beams;
 }
 
-/** Where two neighbours meet different fates, it adds rays between them, up to the wavelength at which the light parts. */
+/** Where two neighbors meet different fates, it adds rays between them, up to the wavelength at which the light parts. */
 function partByFace(flights: readonly Flight[], fly: (start: Start) => Flight): Flight[][] {
   const beams = [[flights[0]]];
   const add = (last: Flight, next: Flight) => {

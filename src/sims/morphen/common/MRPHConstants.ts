@@ -15,7 +15,7 @@ const MRPHConstants = {
   CHUNK_SIZE: 0.009,
   ENERGY_TO_NUM_CHUNKS_MAPPER: (energy: number) => Math.round(energy / ENERGY_PER_CHUNK),
 
-  /** How much higher a point is drawn for each metre that it lies further back, where z is negative. */
+  /** How much higher a point is drawn for each meter that it lies further back, where z is negative. */
   Z_TO_Y_OFFSET_MULTIPLIER: 0.25,
   /** As a share of the beaker's height. */
   INITIAL_FLUID_LEVEL: 0.5,

@@ -1,5 +1,5 @@
 // Two atoms on the x axis, one pinned at the origin. The other obeys m·a = F(r), with the force of the Lennard-Jones
-// potential; there is no friction, and no quantum effect. Lengths are in picometres, forces in piconewtons, and times in
+// potential; there is no friction, and no quantum effect. Lengths are in picometers, forces in piconewtons, and times in
 // the atoms' own seconds, but for those of `step`.
 import sizeString from 'string!PHASES/atomSize';
 import { clamp } from '#mox/scalars';
@@ -23,7 +23,7 @@ const KILOGRAMS_PER_MASS_UNIT = 1.6605402e-27;
 // Fewer: the energy jumps visibly each time that the atom hits the steep side of the well.
 const SMALL_STEPS = 100;
 
-// Picometres a second; more than an atom gains from any place that it can be dragged to.
+// Picometers a second; more than an atom gains from any place that it can be dragged to.
 const MAX_VELOCITY = 2.5e16;
 
 // An atom that has come this far is out of every window, and stops.

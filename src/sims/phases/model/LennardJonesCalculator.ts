@@ -1,9 +1,9 @@
-// The Lennard-Jones potential u(r) = 4ε((σ/r)¹² − (σ/r)⁶) and its two forces. Lengths are in picometres, energies in
+// The Lennard-Jones potential u(r) = 4ε((σ/r)¹² − (σ/r)⁶) and its two forces. Lengths are in picometers, energies in
 // electron volts. Forces are in piconewtons, which are kg·pm/s².
 import phases from '#sims/phases/phases';
 
 const ELECTRON_VOLTS_PER_KELVIN = 8.617333e-5;
-const PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT = 160_217.66;
+const PICONEWTON_PICOMETERS_PER_ELECTRON_VOLT = 160_217.66;
 
 class LennardJonesCalculator {
   private sigma = 0;
@@ -43,7 +43,7 @@ class LennardJonesCalculator {
   }
 
   calculateAttractiveLjForce(distance: number): number {
-    return (24 * this.getWellDepth() * PICONEWTON_PICOMETRES_PER_ELECTRON_VOLT * this.sixthPower(distance)) / distance;
+    return (24 * this.getWellDepth() * PICONEWTON_PICOMETERS_PER_ELECTRON_VOLT * this.sixthPower(distance)) / distance;
   }
 
   calculateRepulsiveLjForce(distance: number): number {

@@ -31,20 +31,20 @@ function meanOver(model: MultipleParticleModel, seconds: number, measure: () => 
   return sum / (4 * seconds);
 }
 
-/** Tells the phase as an eye does, over 5 s: are neighbours kept, is there one lump, is the upper half filled? */
+/** Tells the phase as an eye does, over 5 s: are neighbors kept, is there one lump, is the upper half filled? */
 function observePhase(model: MultipleParticleModel): PhaseState | string {
   const { x, y, count } = model.moleculeDataSet;
   const all = Array.from({ length: count }, (_, index) => index);
   const distance = (i: number, j: number) => Math.sqrt((x[i] - x[j]) ** 2 + (y[i] - y[j]) ** 2);
-  const neighboursOf = (i: number) => all.filter((j) => j !== i && distance(i, j) < 1.8);
+  const neighborsOf = (i: number) => all.filter((j) => j !== i && distance(i, j) < 1.8);
   const largestCluster = () => {
     const seen = new Set<number>();
     const grow = (i: number): number =>
-      seen.has(i) ? 0 : seen.add(i) && neighboursOf(i).reduce((n, j) => n + grow(j), 1);
+      seen.has(i) ? 0 : seen.add(i) && neighborsOf(i).reduce((n, j) => n + grow(j), 1);
     return Math.max(...all.map(grow));
   };
 
-  const pairs = all.flatMap((i) => neighboursOf(i).map((j) => [i, j]));
+  const pairs = all.flatMap((i) => neighborsOf(i).map((j) => [i, j]));
   let high = 0;
   const lump = meanOver(model, 5, () => {
     high += y.filter((height) => height > model.normalizedTotalContainerHeight / 2).length / count / 20;

@@ -2,7 +2,7 @@
 // Newton's laws; `engine/` has the forces. Nothing tells them to melt or to boil, but the thermometer is calibrated so
 // that they do it at the real substance's temperatures.
 //
-// Lengths are in picometres, the normalized ones in σ. Temperatures are in kelvins, the pressure in the engine's units.
+// Lengths are in picometers, the normalized ones in σ. Temperatures are in kelvins, the pressure in the engine's units.
 import temperatureString from 'string!PHASES/temperature';
 import garrow from '#garrow/garrow';
 import type Random from '#mox/Random';
@@ -246,7 +246,7 @@ function transitionsOf(epsilon: number): Transitions {
 
 /**
  * From kelvins to the engine's temperature. So few molecules melt gradually, between 0.25 and 0.44; that stretch is
- * squeezed into 4 % on either side of the real melting point. At 0.8 liquid and vapour have become one.
+ * squeezed into 4 % on either side of the real melting point. At 0.8 liquid and vapor have become one.
  */
 function calibrate(kelvins: number, { melting, critical }: Transitions): number {
   const stillSolid = 0.96 * melting;

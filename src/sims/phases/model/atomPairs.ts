@@ -10,7 +10,7 @@ type AtomKind = (new (x: number, y: number) => CNDAtom) & { RADIUS: number };
 export interface AtomPair {
   readonly Fixed: AtomKind;
   readonly Movable: AtomKind;
-  /** Picometres. */
+  /** Picometers. */
   readonly sigma: number;
   /** The atoms' seconds in one second on the screen. */
   readonly timeScale: number;

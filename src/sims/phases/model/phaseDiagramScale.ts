@@ -8,12 +8,12 @@ const TRIPLE_X = 0.3;
 const CRITICAL_X = 0.65;
 const CRITICAL_Y = 0.6;
 
-// From here on the few molecules are all vapour, and the marker leaves the line for the region of the gas.
+// From here on the few molecules are all vapor, and the marker leaves the line for the region of the gas.
 const LAST_LIQUID_X = 0.58;
 
-// What the lid feels of a vapour that is not squeezed, at most. From the second place on, every full container shows
+// What the lid feels of a vapor that is not squeezed, at most. From the second place on, every full container shows
 // as much, and less means that molecules have escaped.
-const VAPOUR_PRESSURE = 0.05;
+const VAPOR_PRESSURE = 0.05;
 const ALL_GAS_X = 0.8;
 
 const phaseDiagramScale = {
@@ -30,21 +30,21 @@ const phaseDiagramScale = {
   },
 
   /** The border of the gas, up to the critical point. */
-  vapourLine(x: number): number {
+  vaporLine(x: number): number {
     return CRITICAL_Y * (x / CRITICAL_X) ** 2;
   },
 
   /**
-   * On the line while vapour stands over a solid or a liquid, as in any closed vessel; above it when squeezed. Where
+   * On the line while vapor stands over a solid or a liquid, as in any closed vessel; above it when squeezed. Where
    * all is gas it falls to 0 with the pressure.
    */
   yOf(pressure: number, x: number): number {
-    const base = phaseDiagramScale.vapourLine(Math.min(x, LAST_LIQUID_X));
-    const leastWhenFull = linear(LAST_LIQUID_X, ALL_GAS_X, 0, VAPOUR_PRESSURE, clamp(x, LAST_LIQUID_X, ALL_GAS_X));
+    const base = phaseDiagramScale.vaporLine(Math.min(x, LAST_LIQUID_X));
+    const leastWhenFull = linear(LAST_LIQUID_X, ALL_GAS_X, 0, VAPOR_PRESSURE, clamp(x, LAST_LIQUID_X, ALL_GAS_X));
     if (pressure < leastWhenFull) {
       return linear(0, leastWhenFull, 0, base, pressure);
     }
-    return linear(VAPOUR_PRESSURE, MultipleParticleModel.MAX_PRESSURE, base, 1, Math.max(pressure, VAPOUR_PRESSURE));
+    return linear(VAPOR_PRESSURE, MultipleParticleModel.MAX_PRESSURE, base, 1, Math.max(pressure, VAPOR_PRESSURE));
   },
 };
 

@@ -1,4 +1,4 @@
-// What is particular to each substance. Lengths are in picometres, temperatures in kelvins.
+// What is particular to each substance. Lengths are in picometers, temperatures in kelvins.
 import { toRadians } from '#mox/scalars';
 import CNDConstants from '#sims/phases/CNDConstants';
 import ArgonAtom from '#sims/phases/model/atoms/ArgonAtom';
@@ -18,7 +18,7 @@ export interface Transitions {
   readonly critical: number;
 }
 
-/** An atom of a molecule, with its offsets from the centre: along the axis, and to the left of it. */
+/** An atom of a molecule, with its offsets from the center: along the axis, and to the left of it. */
 interface Part {
   create(): CNDAtom;
   readonly along: number;

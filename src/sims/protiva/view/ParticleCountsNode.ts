@@ -1,4 +1,4 @@
-// The three counts of an atom, a row for each: the particle, its name and the number. The rows are centred on y = 0.
+// The three counts of an atom, a row for each: the particle, its name and the number. The rows are centered on y = 0.
 import Bounds2 from '#mox/Bounds2';
 import type { AtomNumbers } from '#nuklo/model/NumberAtom';
 import Particle from '#nuklo/model/Particle';

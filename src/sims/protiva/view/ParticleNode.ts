@@ -1,4 +1,4 @@
-// A shaded ball with the sign of its charge, centred on the origin.
+// A shaded ball with the sign of its charge, centered on the origin.
 import Vector2 from '#mox/Vector2';
 import type { ParticleType } from '#nuklo/model/Particle';
 import particleLooks from '#sims/protiva/view/particleLooks';

@@ -1,4 +1,4 @@
-// The two dashed shells of an atom in a faint glow, centred on the origin.
+// The two dashed shells of an atom in a faint glow, centered on the origin.
 import atomLayout from '#nuklo/model/atomLayout';
 import colors from '#sims/protiva/view/colors';
 import Circle from '#vellar/nodes/Circle';

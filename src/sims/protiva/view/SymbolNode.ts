@@ -1,4 +1,4 @@
-// An atom's symbol on a card that is centred on the origin: the letters, the mass number and the proton count before
+// An atom's symbol on a card that is centered on the origin: the letters, the mass number and the proton count before
 // them, and the charge after them.
 import spokenPattern from 'string!PROTIVA/spokenSymbol';
 import Bounds2 from '#mox/Bounds2';

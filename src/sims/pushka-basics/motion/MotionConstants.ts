@@ -7,7 +7,7 @@ const MotionConstants = {
   MAX_FORCE: 400,
   MAX_FRICTION: 0.5,
 
-  /** View units a metre. */
+  /** View units a meter. */
   POSITION_SCALE: 80,
   /** In the view: the ground, and the deck of the skateboard. */
   GROUND_Y: 360,

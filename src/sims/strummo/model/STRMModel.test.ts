@@ -33,7 +33,7 @@ function greatest(model: STRMModel, read: () => number): number {
 }
 
 describe('a pulse', () => {
-  const heightAfter = (metres: number) => 4 * Math.exp((-0.1 * metres) / 2.4);
+  const heightAfter = (meters: number) => 4 * Math.exp((-0.1 * meters) / 2.4);
 
   it.each([30, 60, 120])('travels at 2.4 m/s and fades by the drag, at %i frames a second', (rate) => {
     const model = create();

@@ -1,5 +1,5 @@
 // A string, and the wrench that moves its left end. The wrench's height is the sum of the hand's, a pulse
-// A·sin²(π·t / 0.5 s), and the shaking A·sin φ. Heights are in centimetres, all else in SI units.
+// A·sin²(π·t / 0.5 s), and the shaking A·sin φ. Heights are in centimeters, all else in SI units.
 import amplitudeString from 'string!STRUMMO/amplitude';
 import frequencyString from 'string!STRUMMO/frequency';
 import Dimension2 from '#mox/Dimension2';

@@ -1,4 +1,4 @@
-// The heights of a string, in centimetres, under y_tt + 2γ·y_t = v²·y_xx. It has no weight and no stiffness, and its
+// The heights of a string, in centimeters, under y_tt + 2γ·y_t = v²·y_xx. It has no weight and no stiffness, and its
 // slopes are small. A wave moves exactly one point a step: at that ratio the difference equation keeps its shape.
 
 /** A clamp holds the end still, a ring slides freely on a pole, and a damper takes up all that arrives. */
@@ -10,7 +10,7 @@ const LAST = 300;
 const DRAG = 0.1;
 
 class TautString {
-  /** In metres, metres a second and seconds. */
+  /** In meters, meters a second and seconds. */
   static readonly LENGTH = 6;
   static readonly SPEED = 2.4;
   static readonly STEP = TautString.LENGTH / LAST / TautString.SPEED;
@@ -20,7 +20,7 @@ class TautString {
 
   private oldHeights = new Float64Array(LAST + 1);
 
-  /** Of the point nearest to `x` metres. */
+  /** Of the point nearest to `x` meters. */
   heightAt(x: number): number {
     return this.heights[Math.round((x / TautString.LENGTH) * LAST)];
   }

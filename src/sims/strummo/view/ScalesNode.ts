@@ -1,4 +1,4 @@
-// The board behind the string: a grid, a rule of metres along its foot, centimetres on the red bead's line, and the
+// The board behind the string: a grid, a rule of meters along its foot, centimeters on the red bead's line, and the
 // dashed rest line.
 import Bounds2 from '#mox/Bounds2';
 import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
@@ -22,7 +22,7 @@ const HEIGHT_LABEL = { ...LABEL, fill: palette.light.mutedText };
 const LABEL_GAP = 16;
 const FRAME_WIDTH = 5;
 
-// Centimetres. The string's greatest swing stays under the last.
+// Centimeters. The string's greatest swing stays under the last.
 const HEIGHT_SPACING = 5;
 const MOST_HEIGHT = 50;
 

@@ -19,13 +19,13 @@ const stage = {
   ruleY: REST_Y + HALF_HEIGHT + 5,
   /** Where the board stands on the bench. */
   benchY: REST_Y + HALF_HEIGHT + 27,
-  /** In metres. */
+  /** In meters. */
   redBeadX: TautString.LENGTH / 2,
 
-  /** The height in centimetres at the top of the stage, for a string that has swung so far. */
+  /** The height in centimeters at the top of the stage, for a string that has swung so far. */
   topHeight: (reach: number) => Math.max(reach, HALF_HEIGHT / UNITS_PER_CM),
 
-  /** From metres along the string and centimetres above its rest line. */
+  /** From meters along the string and centimeters above its rest line. */
   createTransform: (topHeight: number) =>
     ModelViewTransform2.createOffsetXYScaleMapping(
       new Vector2(LEFT, REST_Y),

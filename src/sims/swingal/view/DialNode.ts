@@ -1,5 +1,5 @@
 // The round board behind the pendulums, with degrees counted both ways from straight down. Its rings are a quarter
-// of a metre apart. The origin is its middle.
+// of a meter apart. The origin is its middle.
 
 import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';

@@ -59,7 +59,7 @@ describe('the plank', () => {
     expect(tilts.pop()).toBe(0);
   });
 
-  test('is down 0.471 s after the boy sits at 1 m, takes him along, and is levelled by two columns', () => {
+  test('is down 0.471 s after the boy sits at 1 m, takes him along, and is leveled by two columns', () => {
     const boy = new Boy();
     const model = load([boy, 1]);
     const downAfter = (run(model, 1).indexOf(degreesOf(model)) + 1) / 240;

@@ -1,5 +1,5 @@
 // What all screens have: the plank on its fulcrum, the columns, and masses that go between their homes, the hand and the
-// plank. Metres and kilograms, with y upward and the origin on the ground under the pivot.
+// plank. Meters and kilograms, with y upward and the origin on the ground under the pivot.
 import Dimension2 from '#mox/Dimension2';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';

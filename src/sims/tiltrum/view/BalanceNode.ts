@@ -21,7 +21,7 @@ import ShadedSphereNode from '#vellar-qorv/ShadedSphereNode';
 
 const { SCALE } = scene;
 
-// In metres. Between two places, so that no weight's arrow runs down a column.
+// In meters. Between two places, so that no weight's arrow runs down a column.
 const COLUMN_X = 1.625;
 const COLUMN_WIDTH = 0.16;
 

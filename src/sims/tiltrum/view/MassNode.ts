@@ -23,7 +23,7 @@ import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
 const { KEY_LEFT_ARROW, KEY_RIGHT_ARROW, KEY_DELETE, KEY_BACKSPACE } = KeyboardUtil;
 
-// In metres: wherever a mass is held, some of it shows.
+// In meters: wherever a mass is held, some of it shows.
 const DRAG_BOUNDS = new Bounds2(-2.05, -0.6, 3.45, 2.2);
 
 const TAG_GAP = 3;

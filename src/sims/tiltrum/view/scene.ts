@@ -2,7 +2,7 @@
 import LinearGradient from '#vellar/util/LinearGradient';
 
 const scene = {
-  /** View units a metre. Places are then 45 apart: room for a finger, and for "80 kg". */
+  /** View units a meter. Places are then 45 apart: room for a finger, and for "80 kg". */
   SCALE: 180,
 
   wood: '#c9823f',

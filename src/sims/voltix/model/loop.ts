@@ -14,7 +14,7 @@ const cornerRadius = 30;
 const QUARTER_TURN = Math.PI / 2;
 const CORNER_LENGTH = QUARTER_TURN * cornerRadius;
 
-// The centres of the corners, clockwise from the upper left. A side leads from beside one to beside the next.
+// The centers of the corners, clockwise from the upper left. A side leads from beside one to beside the next.
 const inner = bounds.eroded(cornerRadius);
 const CENTERS = [inner.leftTop, inner.rightTop, inner.rightBottom, inner.leftBottom];
 

@@ -9,7 +9,7 @@ export interface ElectricField {
   getElectricField(position: Vector2): Vector2;
 }
 
-// Metres. A step that has to be shorter than the shortest has met a saddle, where the line crosses itself.
+// Meters. A step that has to be shorter than the shortest has met a saddle, where the line crosses itself.
 const FIRST_STEP = 0.001;
 const LONGEST_STEP = 0.05;
 const SHORTEST_STEP = 1e-5;
@@ -26,7 +26,7 @@ const MAX_CLOSING_GAP = 0.05;
 const CORRECTIONS = 3;
 const MAX_TRIES = 4000;
 
-// Under so many volts per metre the field shows no reliable direction, and the line is sought on a small circle.
+// Under so many volts per meter the field shows no reliable direction, and the line is sought on a small circle.
 const WEAK_FIELD = 1;
 const SEARCH_RADIUS = 0.003;
 const SEARCH_POINTS = 32;

@@ -7,7 +7,7 @@ import colors from '#sims/voxen/view/colors';
 import ElectricFieldArrowShape from '#sims/voxen/view/ElectricFieldArrowShape';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
-// In metres.
+// In meters.
 const SPACING = 0.125;
 
 // An arrow is invisible at 1 V/m, and solid so many powers of ten above that.

@@ -19,7 +19,7 @@ import Node from '#vellar/nodes/Node';
 import Rectangle from '#vellar/nodes/Rectangle';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
-// View units for each volt per metre, and the most of them.
+// View units for each volt per meter, and the most of them.
 const ARROW_SCALE = 2;
 const LONGEST_ARROW = 250;
 
@@ -107,7 +107,7 @@ function createArrow(length: number): ArrowNode {
   });
 }
 
-/** Centred on its origin. */
+/** Centered on its origin. */
 function createLabel(fieldProperty: Property<Vector2 | null>): Node {
   const strengthProperty = new DerivedProperty([fieldProperty], (field) => field?.magnitude() ?? null);
   const directionProperty = new DerivedProperty([fieldProperty], (field) =>

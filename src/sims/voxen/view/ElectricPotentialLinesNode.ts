@@ -15,7 +15,7 @@ import type Stage from '#sims/voxen/view/Stage';
 import Node from '#vellar/nodes/Node';
 import Path from '#vellar/nodes/Path';
 
-// Metres: from the sensor to a label, past that of a field sensor at the same point, and the room that a label takes.
+// Meters: from the sensor to a label, past that of a field sensor at the same point, and the room that a label takes.
 const LABEL_DISTANCE = 0.25;
 const LABEL_WIDTH = 0.2;
 const LABEL_HEIGHT = 0.07;

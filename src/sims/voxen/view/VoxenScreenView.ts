@@ -37,7 +37,7 @@ import Node from '#vellar/nodes/Node';
 
 const UNITS_PER_METER = 400;
 
-// Where Enter puts things from the toolbox, in metres, the first choice first. From each the arrow keys lead to round
+// Where Enter puts things from the toolbox, in meters, the first choice first. From each the arrow keys lead to round
 // distances from the first charge.
 const LANDING_POINTS = [
   ...createGrid([0.5, -0.5, 1, -1], [0, 0.5]),

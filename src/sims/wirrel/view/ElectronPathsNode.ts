@@ -1,5 +1,5 @@
 // What resists: electrons on their way along the wire, turned aside at each collision. There are as many paths as the
-// area has room for, and the collisions in a metre are in proportion to the resistivity.
+// area has room for, and the collisions in a meter are in proportion to the resistivity.
 
 import electronImage from 'image!COMMON/negativeCharge.svg';
 import Vector2 from '#mox/Vector2';
@@ -42,7 +42,7 @@ class ElectronPathsNode extends Node {
     });
     super({ children: lanes.map(({ node }) => node) });
 
-    // In whole collisions a metre, so that not every step of the slider makes new shapes.
+    // In whole collisions a meter, so that not every step of the slider makes new shapes.
     const freePathProperty = new DerivedProperty(
       [resistivityProperty],
       (resistivity) => unitsPerMeter / Math.max(FEWEST_COLLISIONS, Math.round(COLLISIONS_PER_METER * resistivity)),

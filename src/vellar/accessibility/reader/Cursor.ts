@@ -72,7 +72,7 @@ class Cursor {
     return `${listText}, ${list.firstElementChild ? this.moveTo(list.firstElementChild) : ''}`;
   }
 
-  /** Goes on into the neighbouring line. Empty at an end of the document. */
+  /** Goes on into the neighboring line. Empty at an end of the document. */
   readNextPreviousCharacter(direction: Direction): string {
     if (this.activeLine === null) {
       this.readNextPreviousLine(Cursor.NEXT);

@@ -1,4 +1,4 @@
-// Draws the drawables of one kind for a WebGL block, a batch at a time: neighbours that one call can draw together.
+// Draws the drawables of one kind for a WebGL block, a batch at a time: neighbors that one call can draw together.
 import type WebGLSelfDrawable from '#vellar/display/WebGLSelfDrawable';
 import vellar from '#vellar/vellar';
 

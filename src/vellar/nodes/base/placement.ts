@@ -12,7 +12,7 @@ interface Placement<Value> {
 }
 
 // The share of a node's coordinates below which a distance is a rounding error, and moves nothing. Smaller: a "bounds"
-// listener that centres its node can move it to and fro for ever. Larger: true moves are lost.
+// listener that centers its node can move it to and fro for ever. Larger: true moves are lost.
 const ROUNDING_ERROR = 4 * Number.EPSILON;
 
 const minX: Coordinate = (bounds) => bounds.minX;

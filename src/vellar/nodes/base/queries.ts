@@ -48,15 +48,15 @@ export function topologicallySortedNodes(node: Node): Node[] {
   return sorted;
 }
 
-/** Depth first, the last neighbour first, each node once. */
-function reachableNodes(start: Node, neighboursOf: (node: Node) => readonly Node[]): Node[] {
+/** Depth first, the last neighbor first, each node once. */
+function reachableNodes(start: Node, neighborsOf: (node: Node) => readonly Node[]): Node[] {
   const found = new Set<Node>();
   const stack = [start];
   for (let node = stack.pop(); node; node = stack.pop()) {
     if (!found.has(node)) {
       found.add(node);
-      for (const neighbour of neighboursOf(node)) {
-        stack.push(neighbour);
+      for (const neighbor of neighborsOf(node)) {
+        stack.push(neighbor);
       }
     }
   }

@@ -1,7 +1,7 @@
 // One set of bodies in motion, with its own clock, zoom and tape. Bodies are spheres that pull like points; they raise
 // no tides and meet no air. Of two that touch, the lighter explodes.
 //
-// A position is in metres. A place is a position as seen from `origin`, the middle of the view.
+// A position is in meters. A place is a position as seen from `origin`, the middle of the view.
 import Vector2 from '#mox/Vector2';
 import Emitter from '#pulvo/Emitter';
 import NumberProperty from '#pulvo/NumberProperty';
@@ -78,7 +78,7 @@ class Mode {
     }
   }
 
-  /** View units a metre. */
+  /** View units a meter. */
   get scale(): number {
     return this.config.scale * this.zoomProperty.value;
   }

@@ -18,7 +18,7 @@ class ModeConfig {
   readonly bodies: readonly (readonly [BodyKind, BodyConfiguration])[];
   /** Of the starting orbit, in view units at zoom 1. */
   readonly orbitWidth: number = 0;
-  /** View units a metre, at zoom 1. */
+  /** View units a meter, at zoom 1. */
   readonly scale: number = 0;
   /** Of the starting orbit, in seconds. */
   readonly period: number = 0;

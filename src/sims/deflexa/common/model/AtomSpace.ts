@@ -1,4 +1,4 @@
-// The square round one atom, whose centre is the origin, with y up. Each idea of the atom is a subclass that says which
+// The square round one atom, whose center is the origin, with y up. Each idea of the atom is a subclass that says which
 // way an alpha particle takes through it.
 import type Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';

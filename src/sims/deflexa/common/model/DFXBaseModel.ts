@@ -1,4 +1,4 @@
-// A gun that fires alpha particles from below through a window round one atom. Lengths are in femtometres. The atom
+// A gun that fires alpha particles from below through a window round one atom. Lengths are in femtometers. The atom
 // stays where it is, its electrons deflect nothing, and the particles do not feel each other.
 import protonsString from 'string!DEFLEXA/protons';
 import garrow from '#garrow/garrow';

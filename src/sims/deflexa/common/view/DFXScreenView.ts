@@ -45,7 +45,7 @@ export interface DFXScreenViewOptions {
   label?: Node;
   legend: readonly LegendEntry[];
   /** Of the scale bar. */
-  unit: keyof typeof FEMTOMETRES;
+  unit: keyof typeof FEMTOMETERS;
 }
 
 const { WINDOW_SIZE } = DFXConstants;
@@ -55,7 +55,7 @@ const WINDOW = Bounds2.rect(190, palette.margin, WINDOW_SIZE, WINDOW_SIZE);
 const BENCH_TOP = 536;
 const BENCH_EDGE = 566;
 
-const FEMTOMETRES = { fm: 1, pm: 1000 };
+const FEMTOMETERS = { fm: 1, pm: 1000 };
 const SCALE_BAR_LENGTH = 100;
 const SCALE_BAR_PARTS = 10;
 
@@ -101,8 +101,8 @@ class DFXScreenView extends SimScreenView {
   }
 }
 
-function createScaleBar(model: DFXBaseModel, unit: keyof typeof FEMTOMETRES): Node {
-  const half = (SCALE_BAR_LENGTH * FEMTOMETRES[unit] * WINDOW_SIZE) / model.bounds.width / 2;
+function createScaleBar(model: DFXBaseModel, unit: keyof typeof FEMTOMETERS): Node {
+  const half = (SCALE_BAR_LENGTH * FEMTOMETERS[unit] * WINDOW_SIZE) / model.bounds.width / 2;
   const lines = Shape.lineSegment(-half, 0, half, 0);
   for (let tick = 0; tick <= SCALE_BAR_PARTS; tick++) {
     const x = half * ((2 * tick) / SCALE_BAR_PARTS - 1);

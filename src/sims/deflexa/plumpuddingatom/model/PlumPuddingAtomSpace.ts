@@ -1,5 +1,5 @@
 // An atom whose positive charge fills a ball of radius R. Outside it a particle flies straight. Inside, the force grows
-// with the distance from the centre, so from the entry point r₀ and the direction u, with s = 0 at the entry:
+// with the distance from the center, so from the entry point r₀ and the direction u, with s = 0 at the entry:
 //
 //   r = r₀·cosh ws + (u/w)·sinh ws,   w² = d/2R³
 import DFXConstants from '#sims/deflexa/common/DFXConstants';

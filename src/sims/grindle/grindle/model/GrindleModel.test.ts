@@ -14,7 +14,7 @@ test.each([
   { speed: 1, seconds: 1, rate: 30, work: 10 },
   { speed: 0.25, seconds: 4, rate: 120, work: 10 },
   { speed: 1, seconds: 1, y: 0.02, work: 0 },
-])('a metre at $speed m/s takes $work J', ({ work, ...motion }) => {
+])('a meter at $speed m/s takes $work J', ({ work, ...motion }) => {
   const model = new GrindleModel();
   model.isHeldProperty.value = true;
   rub(model, motion);

@@ -47,7 +47,7 @@ class BookNode extends Node {
   }
 }
 
-/** A band that grows inward from the face. Were it to fade in at its full height, the blue cover would pass through grey. */
+/** A band that grows inward from the face. Were it to fade in at its full height, the blue cover would pass through gray. */
 function createEmber(width: number): Node {
   return new Rectangle(SPINE_WIDTH - width / 2, 0, width - SPINE_WIDTH, COVER_THICKNESS, {
     cornerRadius: 4,

@@ -36,14 +36,14 @@ import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
 
-// View units a metre.
+// View units a meter.
 const SCALE = 2000;
 /** The middle of the lower book's upper cover. */
 const ORIGIN = new Vector2(452, 350);
 const TABLE_BACK = 412;
 const TABLE_FRONT = 498;
 
-// Metres that a pointer may rise before the book lifts. Less: no thumb rubs level enough. More: the book sticks.
+// Meters that a pointer may rise before the book lifts. Less: no thumb rubs level enough. More: the book sticks.
 const LIFT_SLACK = 30 / SCALE;
 const KEY_SPEED = 0.3 * SCALE;
 

@@ -3,7 +3,7 @@
 import Color from '#vellar/util/Color';
 import VisibleColor from '#vellar-qorv/VisibleColor';
 
-/** White, one of the screen's pure primaries, or a wavelength in nanometres. */
+/** White, one of the screen's pure primaries, or a wavelength in nanometers. */
 export type LightKind = keyof typeof MIXTURES | number;
 
 const MIXTURES = { white: [1, 1, 1], red: [1, 0, 0], green: [0, 1, 0], blue: [0, 0, 1] };

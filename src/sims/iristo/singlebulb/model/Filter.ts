@@ -3,7 +3,7 @@
 import type { RandomSource, Slice } from '#sims/iristo/common/model/Beam';
 import Light, { type LightKind } from '#sims/iristo/common/model/Light';
 
-// Nanometres to either side.
+// Nanometers to either side.
 const REACH = 40;
 
 class Filter {
@@ -21,7 +21,7 @@ class Filter {
     return Math.abs(offset) < 1 ? Math.cos((Math.PI / 2) * offset) ** 2 : 0;
   }
 
-  /** The share that passes of one wavelength, or else of white: the mean of T, taken at each nanometre. */
+  /** The share that passes of one wavelength, or else of white: the mean of T, taken at each nanometer. */
   getShare(kind: LightKind): number {
     if (typeof kind === 'number') {
       return Filter.transmission(kind, this.wavelength);

@@ -6,7 +6,7 @@ import Path from '#vellar/nodes/Path';
 import VisibleColor from '#vellar-qorv/VisibleColor';
 
 class FilterHalfEllipse extends Path {
-  /** Clockwise it is the right half, anticlockwise the left. */
+  /** Clockwise it is the right half, counterclockwise the left. */
   constructor(
     wavelengthProperty: ReadOnlyProperty<number>,
     visibleProperty: ReadOnlyProperty<boolean>,

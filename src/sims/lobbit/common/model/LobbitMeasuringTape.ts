@@ -1,4 +1,4 @@
-// The tape of the field, in metres.
+// The tape of the field, in meters.
 import Vector2 from '#mox/Vector2';
 import MeasuringTape from '#sims/common/tools/MeasuringTape';
 import lobbit from '#sims/lobbit/lobbit';

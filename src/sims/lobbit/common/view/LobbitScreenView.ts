@@ -41,7 +41,7 @@ export interface LobbitScreenViewOptions extends ArrowChoices {
   rows: readonly ControlRow[];
 }
 
-// In metres.
+// In meters.
 const SCALE_LENGTH = 55;
 const LONG_TICK_SPACING = 5;
 const NUMBER_SPACING = 10;
@@ -139,13 +139,13 @@ function createGrid(): Node {
   const right = GRID_WIDTH * SCALE;
   const lines = new Shape();
   const numbers: Node[] = [];
-  for (let metres = NUMBER_SPACING; metres < GRID_WIDTH; metres += NUMBER_SPACING) {
-    lines.moveTo(metres * SCALE, 0).lineTo(metres * SCALE, -GRID_HEIGHT * SCALE);
+  for (let meters = NUMBER_SPACING; meters < GRID_WIDTH; meters += NUMBER_SPACING) {
+    lines.moveTo(meters * SCALE, 0).lineTo(meters * SCALE, -GRID_HEIGHT * SCALE);
   }
-  for (let metres = NUMBER_SPACING; metres <= GRID_HEIGHT; metres += NUMBER_SPACING) {
-    const y = -metres * SCALE;
+  for (let meters = NUMBER_SPACING; meters <= GRID_HEIGHT; meters += NUMBER_SPACING) {
+    const y = -meters * SCALE;
     lines.moveTo(0, y).lineTo(right, y);
-    const number = new Text(`${metres} m`, { ...NUMBER_STYLE, right: right - 14, top: y + 8 });
+    const number = new Text(`${meters} m`, { ...NUMBER_STYLE, right: right - 14, top: y + 8 });
     numbers.push(withBacking(number, 'rgba(255, 255, 255, 0.75)'));
   }
   const grid = new Path(lines, { stroke: 'rgba(28, 43, 63, 0.16)', boundsMethod: 'unstroked' });
@@ -156,11 +156,11 @@ function createGroundScale(): Node {
   const { SCALE, ORIGIN } = field;
   const lines = Shape.lineSegment(0, 0, SCALE_LENGTH * SCALE, 0);
   const numbers: Node[] = [];
-  for (let metres = 1; metres <= SCALE_LENGTH; metres++) {
-    const x = metres * SCALE;
-    lines.moveTo(x, 0).lineTo(x, metres % LONG_TICK_SPACING === 0 ? -11 : -5);
-    if (metres % NUMBER_SPACING === 0) {
-      numbers.push(new Text(`${metres} m`, { ...NUMBER_STYLE, centerX: x, y: 21 }));
+  for (let meters = 1; meters <= SCALE_LENGTH; meters++) {
+    const x = meters * SCALE;
+    lines.moveTo(x, 0).lineTo(x, meters % LONG_TICK_SPACING === 0 ? -11 : -5);
+    if (meters % NUMBER_SPACING === 0) {
+      numbers.push(new Text(`${meters} m`, { ...NUMBER_STYLE, centerX: x, y: 21 }));
     }
   }
   const ticks = new Path(lines, { stroke: 'white', lineWidth: 2, lineCap: 'round', boundsMethod: 'unstroked' });

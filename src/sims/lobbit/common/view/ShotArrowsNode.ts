@@ -17,7 +17,7 @@ export interface ArrowChoices {
   showForcesProperty?: ReadOnlyProperty<boolean>;
 }
 
-// View units for a metre a second, and for a newton.
+// View units for a meter a second, and for a newton.
 const VELOCITY_SCALE = 5;
 const FORCE_SCALE = 1.2;
 

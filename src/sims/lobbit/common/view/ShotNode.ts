@@ -18,7 +18,7 @@ const STEPS_PER_SEGMENT = 3;
 // In view units. To scale a golf ball would be less than one.
 const LEAST_WIDTH = 16;
 
-// From the pivot, in metres. Nearer to it, a car sticks out of the cannon's back.
+// From the pivot, in meters. Nearer to it, a car sticks out of the cannon's back.
 const LEAST_SEEN_DISTANCE = 1;
 
 class ShotNode extends Node {

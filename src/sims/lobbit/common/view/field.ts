@@ -6,7 +6,7 @@ const SCALE = 14;
 const ORIGIN = new Vector2(50, 490);
 
 const field = {
-  /** View units a metre. */
+  /** View units a meter. */
   SCALE,
   /** The cannon's pivot at height 0. */
   ORIGIN,

@@ -3,7 +3,7 @@ import { toRadians } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import type { FlightState, Launch } from '#sims/lobbit/common/model/Shot';
 
-// In metres: a bar around the pivot, from the carriage to the muzzle.
+// In meters: a bar around the pivot, from the carriage to the muzzle.
 const REAR = -1.5;
 const MUZZLE = 3.3;
 const HALF_WIDTH = 1.2;

@@ -1,4 +1,4 @@
-// How readily heat passes between two materials, in W/K for each metre of outline that they share.
+// How readily heat passes between two materials, in W/K for each meter of outline that they share.
 import morphen from '#sims/morphen/morphen';
 
 export type Material = 'iron' | 'brick' | 'water' | 'oliveOil' | 'air';

@@ -5,7 +5,7 @@ import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import EnergyChunk from '#sims/morphen/common/model/EnergyChunk';
 import EnergyType from '#sims/morphen/common/model/EnergyType';
 
-// In m/s, and the last stretch in metres, over which a chunk fades.
+// In m/s, and the last stretch in meters, over which a chunk fades.
 const SPEED = 0.06;
 const FADING_DISTANCE = 0.025;
 

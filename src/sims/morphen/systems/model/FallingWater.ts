@@ -1,4 +1,4 @@
-// Water falls a metre from a faucet onto the paddles: P = ρ·Q·g·h, of which the wheel gets four fifths.
+// Water falls a meter from a faucet onto the paddles: P = ρ·Q·g·h, of which the wheel gets four fifths.
 import flowString from 'string!MORPHEN/flow';
 import Dimension2 from '#mox/Dimension2';
 import Vector2 from '#mox/Vector2';

@@ -1,4 +1,4 @@
-// A drop that gets narrower and longer as it falls faster, and keeps its area. In metres, with y down.
+// A drop that gets narrower and longer as it falls faster, and keeps its area. In meters, with y down.
 
 import type Dimension2 from '#mox/Dimension2';
 import type Vector2 from '#mox/Vector2';

@@ -1,4 +1,4 @@
-// The base of every atom. Lengths are in picometres, the mass is in atomic mass units. Its vectors are changed in
+// The base of every atom. Lengths are in picometers, the mass is in atomic mass units. Its vectors are changed in
 // place, since hundreds of atoms move in every frame.
 import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';

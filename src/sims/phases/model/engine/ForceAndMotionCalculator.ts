@@ -66,7 +66,7 @@ class ForceAndMotionCalculator {
   /** `dt` is in seconds on the screen. */
   step(dt: number): void {
     const h = (dt * TIME_SCALE) / SMALL_STEPS;
-    this.forces.listNeighbours(this.container.escapeHeight);
+    this.forces.listNeighbors(this.container.escapeHeight);
     this.updateForces();
 
     let lidForce = 0;

@@ -14,12 +14,12 @@ const ARM_LENGTH = 0.485;
 const GRIP_RANGE = 0.25;
 const GRIP_DEPTH = 2.8;
 
-/** The same points of every molecule, as offsets from its centre. Those of molecule i begin at i × `count`. */
+/** The same points of every molecule, as offsets from its center. Those of molecule i begin at i × `count`. */
 class Points {
   readonly count: number = 0;
   readonly x: Float64Array;
   readonly y: Float64Array;
-  /** Of the distance between two centres beyond which no two of these points are in range. */
+  /** Of the distance between two centers beyond which no two of these points are in range. */
   readonly contactSquared: number = 0;
 
   private readonly along: readonly number[];
@@ -53,7 +53,7 @@ class PairForces {
   private readonly sites: Points;
   private readonly tips: Points;
 
-  /** Two indices for each pair of neighbours. */
+  /** Two indices for each pair of neighbors. */
   private readonly pairs: Uint16Array;
   private pairsEnd = 0;
 
@@ -80,7 +80,7 @@ class PairForces {
   }
 
   /** Leaves out the molecules above `ceiling`. With about a hundred molecules, a grid of cells would not pay. */
-  listNeighbours(ceiling: number): void {
+  listNeighbors(ceiling: number): void {
     const { x, y, count, kind } = this.molecules;
     const { pairs } = this;
     const reachSquared = kind.reach ** 2;
@@ -98,7 +98,7 @@ class PairForces {
     this.pairsEnd = end;
   }
 
-  /** Fills `fx`, `fy` and `torque` from the listed neighbours. `strength` multiplies the depth of the sites' well. */
+  /** Fills `fx`, `fy` and `torque` from the listed neighbors. `strength` multiplies the depth of the sites' well. */
   update(strength: number): void {
     this.fx.fill(0);
     this.fy.fill(0);
@@ -130,9 +130,9 @@ class PairForces {
     for (let pair = 0; pair < pairsEnd; pair += 2) {
       const i = pairs[pair];
       const j = pairs[pair + 1];
-      const centreX = x[i] - x[j];
-      const centreY = y[i] - y[j];
-      if (centreX * centreX + centreY * centreY >= contactSquared) {
+      const centerX = x[i] - x[j];
+      const centerY = y[i] - y[j];
+      if (centerX * centerX + centerY * centerY >= contactSquared) {
         continue;
       }
       let fx = 0;
@@ -142,8 +142,8 @@ class PairForces {
         const ax = siteX[a];
         const ay = siteY[a];
         for (let b = j * count; b < (j + 1) * count; b++) {
-          const dx = centreX + ax - siteX[b];
-          const dy = centreY + ay - siteY[b];
+          const dx = centerX + ax - siteX[b];
+          const dy = centerY + ay - siteY[b];
           const square = dx * dx + dy * dy;
           if (square < RANGE * RANGE) {
             const inverse = 1 / Math.max(square, CORE_SQUARED);
@@ -166,15 +166,15 @@ class PairForces {
     for (let pair = 0; pair < pairsEnd; pair += 2) {
       const i = pairs[pair];
       const j = pairs[pair + 1];
-      const centreX = x[i] - x[j];
-      const centreY = y[i] - y[j];
-      if (centreX * centreX + centreY * centreY >= contactSquared) {
+      const centerX = x[i] - x[j];
+      const centerY = y[i] - y[j];
+      if (centerX * centerX + centerY * centerY >= contactSquared) {
         continue;
       }
       for (let a = i * count; a < (i + 1) * count; a++) {
         for (let b = j * count; b < (j + 1) * count; b++) {
-          const dx = centreX + tipX[a] - tipX[b];
-          const dy = centreY + tipY[a] - tipY[b];
+          const dx = centerX + tipX[a] - tipX[b];
+          const dy = centerY + tipY[a] - tipY[b];
           const closeness = 1 - (dx * dx + dy * dy) / GRIP_RANGE ** 2;
           if (closeness > 0) {
             const forceOverDistance = (-4 * GRIP_DEPTH * closeness) / GRIP_RANGE ** 2;

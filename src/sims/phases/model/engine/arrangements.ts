@@ -16,7 +16,7 @@ interface Filling {
   random: Random;
 }
 
-// From a wall to the nearest centre that it does not push.
+// From a wall to the nearest center that it does not push.
 const MARGIN = 0.5;
 
 const UP = Math.PI / 2;
@@ -31,11 +31,11 @@ const arrangements = {
   /** A block in the middle of the floor. */
   solid({ kind, count, size }: Filling): Place[] {
     if (!kind.solidSpacing) {
-      return centred(honeycomb(count), size);
+      return centered(honeycomb(count), size);
     }
     const [spacing, rowHeight] = kind.solidSpacing;
     const columns = Math.round(Math.sqrt((BLOCK_WIDTH_OVER_HEIGHT * count * rowHeight) / spacing));
-    return centred(staggeredRows(count, columns, spacing, rowHeight), size);
+    return centered(staggeredRows(count, columns, spacing, rowHeight), size);
   },
 
   /** Untidy rows from wall to wall. */
@@ -43,7 +43,7 @@ const arrangements = {
     const spacing = kind.liquidSpacing;
     const columns = Math.floor((size - 2 * MARGIN) / spacing);
     const rows = staggeredRows(count, columns, spacing, spacing * TRIANGLE_HEIGHT);
-    return shaken(centred(rows, size), LIQUID_SHAKE, random);
+    return shaken(centered(rows, size), LIQUID_SHAKE, random);
   },
 
   /** Cells of a grid over the whole container, chosen by chance. */
@@ -76,7 +76,7 @@ function staggeredRows(count: number, columns: number, spacing: number, rowHeigh
   }));
 }
 
-/** Six-sided rings of side 1, in which each arm points at an arm of a neighbour. */
+/** Six-sided rings of side 1, in which each arm points at an arm of a neighbor. */
 function honeycomb(count: number): Place[] {
   return inRows(count, ICE_COLUMNS, (column, row) => {
     const isRaised = (column + row) % 2 === 1;
@@ -84,7 +84,7 @@ function honeycomb(count: number): Place[] {
   });
 }
 
-function centred(places: Place[], size: number): Place[] {
+function centered(places: Place[], size: number): Place[] {
   const xs = places.map(({ x }) => x);
   const shift = (size - Math.min(...xs) - Math.max(...xs)) / 2;
   return places.map((place) => ({ ...place, x: place.x + shift }));

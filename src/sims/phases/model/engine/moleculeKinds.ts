@@ -3,7 +3,7 @@
 
 export interface MoleculeKind {
   readonly atomCount: number;
-  /** The points that attract and repel those of other molecules, as distances along the axis from the centre. */
+  /** The points that attract and repel those of other molecules, as distances along the axis from the center. */
   readonly sites: readonly number[];
   /** Of the well between two sites. */
   readonly depth: number;
@@ -11,9 +11,9 @@ export interface MoleculeKind {
   readonly inertia: number;
   /** The directions from the axis in which it can hold on to another molecule, as a hydrogen bond does. */
   readonly arms: readonly number[];
-  /** Two centres that are farther apart cannot come within the range of the force in one step. */
+  /** Two centers that are farther apart cannot come within the range of the force in one step. */
   readonly reach: number;
-  /** Between neighbours in a row and between rows. Null for a solid that its arms build. */
+  /** Between neighbors in a row and between rows. Null for a solid that its arms build. */
   readonly solidSpacing: readonly [number, number] | null;
   readonly liquidSpacing: number;
 }

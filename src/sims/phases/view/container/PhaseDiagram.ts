@@ -30,7 +30,7 @@ import RichText from '#vellar/nodes/RichText';
 import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
 
-const { CRITICAL_X, TRIPLE_X, vapourLine } = phaseDiagramScale;
+const { CRITICAL_X, TRIPLE_X, vaporLine } = phaseDiagramScale;
 
 // How far the melting line leans to the right. That of water leans to the left: pressure melts ice.
 const MELTING_LEAN = 0.05;
@@ -50,8 +50,8 @@ class PhaseDiagram extends Node {
     super({ pickable: false, localBounds: new Bounds2(0, 0, width, height) });
     const plot = new Bounds2(20, 34, width, height - 48);
     this.plot = plot;
-    const triple = this.onVapourLine(TRIPLE_X);
-    const critical = this.onVapourLine(CRITICAL_X);
+    const triple = this.onVaporLine(TRIPLE_X);
+    const critical = this.onVaporLine(CRITICAL_X);
 
     // Toward the critical point the liquid becomes like the gas, and beyond it no line parts them.
     const fade = new LinearGradient(critical.x - 0.14 * plot.width, 0, critical.x + 0.04 * plot.width, 0)
@@ -59,7 +59,7 @@ class PhaseDiagram extends Node {
       .addColorStop(1, CNDColorProfile.gasProperty);
     const liquid = new Rectangle(plot, { fill: fade });
     const gas = new Path(
-      this.createVapourLine(CRITICAL_X).lineTo(plot.maxX, critical.y).lineToPoint(plot.rightBottom).close(),
+      this.createVaporLine(CRITICAL_X).lineTo(plot.maxX, critical.y).lineToPoint(plot.rightBottom).close(),
       {
         fill: CNDColorProfile.gasProperty,
       },
@@ -68,8 +68,8 @@ class PhaseDiagram extends Node {
     const borders = new Path(null, { stroke: look.text, lineWidth: 2 });
     model.substanceProperty.link((substance) => {
       const end = this.pointAt(TRIPLE_X + (substance === SubstanceType.WATER ? -MELTING_LEAN : MELTING_LEAN), 1);
-      solid.shape = this.createVapourLine(TRIPLE_X).lineToPoint(end).lineToPoint(plot.leftTop).close();
-      borders.shape = this.createVapourLine(CRITICAL_X).moveToPoint(triple).lineToPoint(end);
+      solid.shape = this.createVaporLine(TRIPLE_X).lineToPoint(end).lineToPoint(plot.leftTop).close();
+      borders.shape = this.createVaporLine(CRITICAL_X).moveToPoint(triple).lineToPoint(end);
     });
 
     const axes = new Shape().moveToPoint(plot.leftTop).lineToPoint(plot.leftBottom).lineToPoint(plot.rightBottom);
@@ -144,15 +144,15 @@ class PhaseDiagram extends Node {
     return new Vector2(plot.minX + x * plot.width, plot.maxY - y * plot.height);
   }
 
-  private onVapourLine(x: number): Vector2 {
-    return this.pointAt(x, vapourLine(x));
+  private onVaporLine(x: number): Vector2 {
+    return this.pointAt(x, vaporLine(x));
   }
 
   /** From the origin up to this x. It is a parabola, and so one quadratic curve. */
-  private createVapourLine(endX: number): Shape {
+  private createVaporLine(endX: number): Shape {
     return new Shape()
       .moveToPoint(this.pointAt(0, 0))
-      .quadraticCurveToPoint(this.pointAt(endX / 2, 0), this.onVapourLine(endX));
+      .quadraticCurveToPoint(this.pointAt(endX / 2, 0), this.onVaporLine(endX));
   }
 }
 

@@ -1,5 +1,5 @@
 // A thermometer with the slider that sets it beside its tube, on one scale, and the reading above. The origin is the
-// centre of the bulb.
+// center of the bulb.
 import handImage from 'image!PHASES/pointing-hand.png';
 import meltsString from 'string!PHASES/melts';
 import Matrix3 from '#mox/Matrix3';

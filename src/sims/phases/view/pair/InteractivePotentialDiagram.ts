@@ -25,8 +25,8 @@ import ArrowNode from '#vellar-qorv/ArrowNode';
 import QorvFont from '#vellar-qorv/QorvFont';
 
 const MAX_DISTANCE = 1200;
-const UNITS_PER_PICOMETRE = 0.5;
-const GRID = new Bounds2(0, -100, MAX_DISTANCE * UNITS_PER_PICOMETRE, 100);
+const UNITS_PER_PICOMETER = 0.5;
+const GRID = new Bounds2(0, -100, MAX_DISTANCE * UNITS_PER_PICOMETER, 100);
 
 // Electron volts at the grid's top when fully zoomed in. Oxygen starts higher, or its well would never fit.
 const CLOSEST_SPAN = 0.012;
@@ -47,7 +47,7 @@ const MEASURE_STYLE = { doubleHead: true, tailWidth: 1.5, headWidth: 8, headHeig
 
 class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
   static readonly MAX_DISTANCE = MAX_DISTANCE;
-  static readonly UNITS_PER_PICOMETRE = UNITS_PER_PICOMETRE;
+  static readonly UNITS_PER_PICOMETER = UNITS_PER_PICOMETER;
   static readonly GRID = GRID;
 
   horizontalLineCount = 0;
@@ -83,7 +83,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
 
     const distanceLabels = [0, 400, 800, 1200].map((distance) => {
       const label = new Text(format.text(distance, { unit: distance ? 'pm' : '' }), TICK_STYLE);
-      return label.mutate({ centerX: Math.min(distance * UNITS_PER_PICOMETRE, GRID.maxX - 25), top: GRID.maxY + 5 });
+      return label.mutate({ centerX: Math.min(distance * UNITS_PER_PICOMETER, GRID.maxX - 25), top: GRID.maxY + 5 });
     });
     const axisTitle = new Text(distanceAxisString, {
       ...TICK_STYLE,
@@ -120,19 +120,19 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
     const sigma = calculator.getSigma();
     const follow = (shape: Shape, from: number) => {
       for (let distance = from; distance < MAX_DISTANCE * CURVE_STEP; distance *= CURVE_STEP) {
-        shape.lineTo(distance * UNITS_PER_PICOMETRE, this.yAt(distance, 2));
+        shape.lineTo(distance * UNITS_PER_PICOMETER, this.yAt(distance, 2));
       }
       return shape;
     };
     this.curve.shape = follow(new Shape(), CURVE_START * sigma);
     this.well.shape = follow(new Shape(), sigma).lineTo(GRID.maxX, 0).close();
 
-    const sigmaX = sigma * UNITS_PER_PICOMETRE;
+    const sigmaX = sigma * UNITS_PER_PICOMETER;
     this.sigmaArrow.setTailAndTip(0, 0, sigmaX, 0);
     this.sigmaLabel.mutate({ centerX: sigmaX / 2, bottom: -1 });
 
     const bottom = calculator.calculateMinimumForceDistance();
-    const bottomX = bottom * UNITS_PER_PICOMETRE;
+    const bottomX = bottom * UNITS_PER_PICOMETER;
     this.epsilonArrow.setTailAndTip(bottomX, 0, bottomX, this.yAt(bottom, 2));
     this.epsilonLabel.mutate({ left: bottomX + 1, bottom: -1 });
 
@@ -157,7 +157,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
   /** A marker that would leave the grid waits faintly at its edge, where it can still be reached. */
   private placeMarker(): void {
     const { markerDistance: distance, positionMarker } = this;
-    const x = Math.min(distance, MAX_DISTANCE) * UNITS_PER_PICOMETRE;
+    const x = Math.min(distance, MAX_DISTANCE) * UNITS_PER_PICOMETER;
     const y = this.yAt(distance, 1);
     positionMarker.setTranslation(x, y);
     positionMarker.opacity = distance > MAX_DISTANCE || Math.abs(y) === GRID.maxY ? 0.5 : 1;
@@ -175,7 +175,7 @@ class InteractivePotentialDiagram extends Node implements ZoomableDiagram {
           ? this.model.approximateEquivalentPotentialDistance(start)
           : Math.min(calculator.calculateOuterTurningDistance(start), MAX_DISTANCE);
       const y = this.yAt(start, 2);
-      this.levelLine.setLine(start * UNITS_PER_PICOMETRE, y, end * UNITS_PER_PICOMETRE, y);
+      this.levelLine.setLine(start * UNITS_PER_PICOMETER, y, end * UNITS_PER_PICOMETER, y);
     }
   }
 

@@ -57,9 +57,9 @@ import Rectangle from '#vellar/nodes/Rectangle';
 import Text from '#vellar/nodes/Text';
 import LinearGradient from '#vellar/util/LinearGradient';
 
-const { GRID, MAX_DISTANCE, UNITS_PER_PICOMETRE } = InteractivePotentialDiagram;
+const { GRID, MAX_DISTANCE, UNITS_PER_PICOMETER } = InteractivePotentialDiagram;
 
-// The longest arrow just fits between the fixed atom's centre and the layout's edge.
+// The longest arrow just fits between the fixed atom's center and the layout's edge.
 const FIXED_ATOM = new Vector2(174, 426);
 const ZERO_LINE_Y = 157;
 const DIAGRAM_PANEL = new Bounds2(12, 12, 786, 286);
@@ -79,7 +79,7 @@ const DISTANCE_FORMAT = { unit: 'pm' };
 // Of the attraction and the repulsion at the bottom of the well.
 const TERM_LENGTH = 140;
 
-// From the atom's centre to the fingertip, and from its surface past the forces' tags to the hint.
+// From the atom's center to the fingertip, and from its surface past the forces' tags to the hint.
 const HAND_Y = -30;
 const HINT_GAP = 104;
 
@@ -88,7 +88,7 @@ const RETURN_SLACK = 50;
 
 class IxorinScreenView extends SimScreenView {
   readonly dualAtomModel: DualAtomModel;
-  readonly modelViewTransform = ModelViewTransform2.createOffsetScaleMapping(FIXED_ATOM, UNITS_PER_PICOMETRE);
+  readonly modelViewTransform = ModelViewTransform2.createOffsetScaleMapping(FIXED_ATOM, UNITS_PER_PICOMETER);
   readonly interactiveInteractionPotentialDiagram: InteractivePotentialDiagram;
   readonly returnAtomButton: SimButton;
 
@@ -280,7 +280,7 @@ class IxorinScreenView extends SimScreenView {
   }
 
   private updatePushPinPosition(): void {
-    const radius = this.fixedParticle!.radius * UNITS_PER_PICOMETRE;
+    const radius = this.fixedParticle!.radius * UNITS_PER_PICOMETER;
     this.pushPinNode.rightBottom = FIXED_ATOM.plusXY(-0.25 * radius, -0.7 * radius);
   }
 
@@ -362,7 +362,7 @@ class IxorinScreenView extends SimScreenView {
     const ticks = new Shape();
     for (let distance = TICK_SPACING; distance <= MAX_DISTANCE; distance += TICK_SPACING) {
       const half = distance % (4 * TICK_SPACING) === 0 ? 11 : 5;
-      ticks.moveTo(distance * UNITS_PER_PICOMETRE, -half).verticalLineTo(half);
+      ticks.moveTo(distance * UNITS_PER_PICOMETER, -half).verticalLineTo(half);
     }
     track.addChild(new Path(ticks, { stroke: look.mutedText, lineWidth: 1.5 }));
     this.visibleBoundsProperty.link(({ maxX }) => track.setX2(maxX - FIXED_ATOM.x));

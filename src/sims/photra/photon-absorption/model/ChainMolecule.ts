@@ -1,4 +1,4 @@
-// A molecule of two or three atoms, built from its kind. Neither its vibration nor its split moves the centre of mass.
+// A molecule of two or three atoms, built from its kind. Neither its vibration nor its split moves the center of mass.
 import Vector2 from '#mox/Vector2';
 import Atom from '#sims/photra/photon-absorption/model/Atom';
 import AtomicBond from '#sims/photra/photon-absorption/model/AtomicBond';
@@ -12,11 +12,11 @@ import RotationStrategy from '#sims/photra/photon-absorption/model/RotationStrat
 import VibrationStrategy from '#sims/photra/photon-absorption/model/VibrationStrategy';
 import photra from '#sims/photra/photra';
 
-// Picometres: the most by which a bond stretches, and by which the outer atoms move in a bend.
+// Picometers: the most by which a bond stretches, and by which the outer atoms move in a bend.
 const STRETCH = 20;
 const BEND = 15;
 
-// Of the lone atom after a split, in picometres a second.
+// Of the lone atom after a split, in picometers a second.
 const PARTING_SPEED = 300;
 
 const STRATEGIES = {

@@ -1,5 +1,5 @@
-// Atoms and bonds round a centre of gravity, which can fly, turn and vibrate. What a photon does to it is up to the
-// strategy for that photon's wavelength. Lengths are in picometres, with y up.
+// Atoms and bonds round a center of gravity, which can fly, turn and vibrate. What a photon does to it is up to the
+// strategy for that photon's wavelength. Lengths are in picometers, with y up.
 import QorvioObject from '#fennick/QorvioObject';
 import garrow from '#garrow/garrow';
 import type Random from '#mox/Random';

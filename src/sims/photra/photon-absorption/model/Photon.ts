@@ -3,11 +3,11 @@ import Vector2 from '#mox/Vector2';
 import Property from '#pulvo/Property';
 import photra from '#sims/photra/photra';
 
-// Picometres a second.
+// Picometers a second.
 const SPEED = 600;
 
 class Photon {
-  /** In metres. */
+  /** In meters. */
   readonly wavelength: number = 0;
   readonly locationProperty: Property<Vector2>;
   readonly velocity: Vector2;

@@ -35,7 +35,7 @@ test.each([
   ['H2O', 'turns vibrates passes passes'],
   ['NO2', 'turns vibrates glows splits'],
   ['O3', 'turns vibrates passes splits'],
-])('from microwave to ultraviolet, %s %s, and its centre of mass stays', (formula, outcomes) => {
+])('from microwave to ultraviolet, %s %s, and its center of mass stays', (formula, outcomes) => {
   for (const [index, outcome] of outcomes.split(' ').entries()) {
     const model = shine(lights.all[index], formula);
     const [molecule] = model.moleculesProperty.value;

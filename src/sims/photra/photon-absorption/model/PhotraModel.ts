@@ -1,4 +1,4 @@
-// A source that sends photons at one molecule, which rests at the origin. Lengths are in picometres. Light and motion
+// A source that sends photons at one molecule, which rests at the origin. Lengths are in picometers. Light and motion
 // are slowed to be watched, and a photon gives the molecule no push.
 import garrow from '#garrow/garrow';
 import Bounds2 from '#mox/Bounds2';

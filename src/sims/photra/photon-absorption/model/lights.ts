@@ -1,4 +1,4 @@
-// The four kinds of light, in the order of their photons' energy. Wavelengths are in metres.
+// The four kinds of light, in the order of their photons' energy. Wavelengths are in meters.
 const WAVELENGTHS = { microwave: 1e-2, infrared: 5e-6, visible: 450e-9, ultraviolet: 300e-9 };
 
 // hc, in eV·m.

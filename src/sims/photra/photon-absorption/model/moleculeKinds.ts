@@ -10,7 +10,7 @@ export interface MoleculeKind {
   /** A chain, with a bond between neighbors. Two atoms vibrate by stretching, three by bending. */
   readonly elements: readonly Element[];
   readonly bondCounts: readonly number[];
-  /** In picometres. */
+  /** In picometers. */
   readonly bondLength: number;
   /** Between two bonds, in degrees. Straight by default. */
   readonly angle?: number;

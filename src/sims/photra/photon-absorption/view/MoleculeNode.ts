@@ -1,4 +1,4 @@
-// A molecule as balls and sticks, one unit to the picometre. It follows the molecule for as long as that lives. The
+// A molecule as balls and sticks, one unit to the picometer. It follows the molecule for as long as that lives. The
 // letters of its atoms are a node of their own, so that a photon can pass between the two.
 import type Vector2 from '#mox/Vector2';
 import createGlow from '#sims/common/createGlow';

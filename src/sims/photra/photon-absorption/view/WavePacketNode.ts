@@ -1,4 +1,4 @@
-// A photon as a short train of waves along the x axis, centred on the origin.
+// A photon as a short train of waves along the x axis, centered on the origin.
 import Shape from '#quask/Shape';
 import type { Light } from '#sims/photra/photon-absorption/model/lights';
 import lightLooks from '#sims/photra/photon-absorption/view/lightLooks';

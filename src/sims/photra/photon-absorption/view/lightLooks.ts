@@ -25,7 +25,7 @@ interface LightLook {
   energyFormat: NumberFormat;
 }
 
-const NANOMETRES = { unit: 'nm', scale: 1e9 };
+const NANOMETERS = { unit: 'nm', scale: 1e9 };
 const ELECTRON_VOLTS = { unit: 'eV', digits: 3 };
 
 const lightLooks: Readonly<Record<Light, LightLook>> = {
@@ -53,7 +53,7 @@ const lightLooks: Readonly<Record<Light, LightLook>> = {
     sourceImage: flashlightImage,
     color: '#6cbcff',
     drawnWavelength: 17,
-    wavelengthFormat: NANOMETRES,
+    wavelengthFormat: NANOMETERS,
     energyFormat: ELECTRON_VOLTS,
   },
   ultraviolet: {
@@ -62,7 +62,7 @@ const lightLooks: Readonly<Record<Light, LightLook>> = {
     sourceImage: ultravioletImage,
     color: '#d08bff',
     drawnWavelength: 11,
-    wavelengthFormat: NANOMETRES,
+    wavelengthFormat: NANOMETERS,
     energyFormat: ELECTRON_VOLTS,
   },
 };

@@ -1,4 +1,4 @@
-// The hinge on which the switch's blade turns, with its pin, centred on the origin.
+// The hinge on which the switch's blade turns, with its pin, centered on the origin.
 import PLTBConstants from '#sims/plattor-basics/common/PLTBConstants';
 import plattorBasics from '#sims/plattor-basics/plattorBasics';
 import Circle from '#vellar/nodes/Circle';

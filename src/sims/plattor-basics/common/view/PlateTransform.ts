@@ -1,4 +1,4 @@
-// The oblique view of a level plate: from metres on it to view units, both counted from its middle.
+// The oblique view of a level plate: from meters on it to view units, both counted from its middle.
 import Vector2 from '#mox/Vector2';
 
 const UNITS_PER_METER = 1000;

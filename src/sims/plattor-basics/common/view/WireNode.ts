@@ -1,4 +1,4 @@
-// A grey wire that follows its shape.
+// A gray wire that follows its shape.
 import type Wire from '#sims/plattor-basics/common/model/Wire';
 import plattorBasics from '#sims/plattor-basics/plattorBasics';
 import Node from '#vellar/nodes/Node';

@@ -43,7 +43,7 @@ test.each([
 test.each([
   [240, 1],
   [241, 0],
-])('a proton let go %d from the centre makes the count %d', (distance, count) => {
+])('a proton let go %d from the center makes the count %d', (distance, count) => {
   const { atom, buckets } = new AtomModel();
   const proton = buckets.proton.take()!;
   proton.userControlledProperty.value = true;

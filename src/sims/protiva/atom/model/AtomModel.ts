@@ -1,4 +1,4 @@
-// An atom and three buckets, in view units from the atom's centre, y down. Each particle is in the atom, in its bucket
+// An atom and three buckets, in view units from the atom's center, y down. Each particle is in the atom, in its bucket
 // or in a hand. There are no forces: particles glide to their places, and a nucleus that is not stable only trembles.
 import Vector2 from '#mox/Vector2';
 import Particle, { type ParticleType } from '#nuklo/model/Particle';

@@ -16,7 +16,7 @@ const DEPTH = 12;
 
 class Bucket {
   readonly type: ParticleType;
-  /** The centre of the opening. */
+  /** The center of the opening. */
   readonly position: Vector2;
   readonly holeShape = Shape.ellipse(0, 0, 80, 13, 0);
 

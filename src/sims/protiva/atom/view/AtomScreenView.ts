@@ -27,7 +27,7 @@ const ATOM_CENTER = new Vector2(328, 228);
 const PANEL_WIDTH = 358;
 const SYMBOL_SCALE = 0.7;
 
-// From the edge of the room for dragging to a particle's centre.
+// From the edge of the room for dragging to a particle's center.
 const DRAG_MARGIN = 20;
 
 const { look } = colors;

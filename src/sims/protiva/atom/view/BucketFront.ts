@@ -1,4 +1,4 @@
-// The labelled wall of a bucket. It takes the presses on the whole bucket with its pile, and is its stop for the keyboard.
+// The labeled wall of a bucket. It takes the presses on the whole bucket with its pile, and is its stop for the keyboard.
 import helpString from 'string!PROTIVA/bucket.help';
 import Bounds2 from '#mox/Bounds2';
 import Shape from '#quask/Shape';

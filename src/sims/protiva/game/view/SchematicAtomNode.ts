@@ -1,4 +1,4 @@
-// A still picture of an atom with its shells, centred on the origin.
+// A still picture of an atom with its shells, centered on the origin.
 import atomLayout from '#nuklo/model/atomLayout';
 import type { AtomNumbers } from '#nuklo/model/NumberAtom';
 import Particle from '#nuklo/model/Particle';

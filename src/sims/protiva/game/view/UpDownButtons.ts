@@ -1,4 +1,4 @@
-// Two buttons that step a whole number, centred on the origin. To the keyboard they are one slider.
+// Two buttons that step a whole number, centered on the origin. To the keyboard they are one slider.
 import BooleanProperty from '#pulvo/BooleanProperty';
 import type NumberProperty from '#pulvo/NumberProperty';
 import Property from '#pulvo/Property';

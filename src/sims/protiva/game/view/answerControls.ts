@@ -1,4 +1,4 @@
-// For each thing that a problem can ask, the controls that set its entries. Each is centred on the origin.
+// For each thing that a problem can ask, the controls that set its entries. Each is centered on the origin.
 import chargeString from 'string!PROTIVA/charge';
 import massNumberString from 'string!PROTIVA/massNumber';
 import protonsString from 'string!PROTIVA/protons';

@@ -17,10 +17,10 @@ import Node from '#vellar/nodes/Node';
 
 const { MAX_FORCE, POSITION_SCALE } = MotionConstants;
 
-// Metres. Shorter: his legs flicker at speed. Longer: he glides.
+// Meters. Shorter: his legs flicker at speed. Longer: he glides.
 const STRIDE = 1.1;
 
-// Metres by which he stands nearer to the stack than in the model, where he would look like a passer-by.
+// Meters by which he stands nearer to the stack than in the model, where he would look like a passer-by.
 const APPROACH = 0.7;
 
 // View units from the stack, beyond which no window shows him.

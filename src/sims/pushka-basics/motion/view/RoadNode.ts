@@ -11,7 +11,7 @@ import Text from '#vellar/nodes/Text';
 
 const { POSITION_SCALE, MAX_FRICTION } = MotionConstants;
 
-// Metres from post to post, and the same in the view. The road repeats itself after it.
+// Meters from post to post, and the same in the view. The road repeats itself after it.
 const POST_DISTANCE = 5;
 const PERIOD = POST_DISTANCE * POSITION_SCALE;
 
@@ -51,7 +51,7 @@ class RoadNode extends Node {
   }
 }
 
-/** A post, and a stripe on the road for each metre. */
+/** A post, and a stripe on the road for each meter. */
 function createSection(number: Node): Node {
   const stripes = new Shape();
   for (let x = -PERIOD / 2; x < PERIOD / 2; x += POSITION_SCALE) {

@@ -9,7 +9,7 @@ class Knot {
   readonly type: Team;
   /** 1 is nearest to the cart. */
   readonly number: number = 0;
-  /** From the middle of the cart, in metres. */
+  /** From the middle of the cart, in meters. */
   readonly offset: number = 0;
   readonly xProperty: ReadOnlyProperty<number>;
 

@@ -16,7 +16,7 @@ class Puller {
   /** In newtons, without a sign. */
   readonly force: number = 0;
 
-  /** Of the feet while not on the rope, in metres. The cart's track is at y = 0, and home is below it. */
+  /** Of the feet while not on the rope, in meters. The cart's track is at y = 0, and home is below it. */
   readonly positionProperty: Property<Vector2>;
   readonly knotProperty = new Property<Knot | null>(null, { qorvioType: TKnot });
   /** The knot that is lit for this puller, who will take it when let go. */

@@ -20,7 +20,7 @@ const HALF_WIDTH = 64;
 class CartNode extends Node {
   static readonly HALF_WIDTH = HALF_WIDTH;
 
-  /** `scale` is in view units a metre. */
+  /** `scale` is in view units a meter. */
   constructor(model: NetForceModel, scale: number) {
     const end = Math.abs(model.knots[0].offset) * scale + ROPE_END;
     const mass = format.text(NetForceModel.CART_MASS, { unit: 'kg' });

@@ -21,7 +21,7 @@ class CartStopperNode extends Path {
     if (direction === 'right') {
       this.scale(-1, 1);
     }
-    this.mutate({ fill: 'grey', fennick, ...options });
+    this.mutate({ fill: 'gray', fennick, ...options });
   }
 }
 

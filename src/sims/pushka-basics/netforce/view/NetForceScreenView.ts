@@ -36,7 +36,7 @@ import VBox from '#vellar/nodes/VBox';
 import VStrut from '#vellar/nodes/VStrut';
 import ariaHerald from '#vellar-qorv/accessibility/ariaHerald';
 
-// View units a metre, and a newton. Larger: the last puller of the winners, or their arrow, leaves the screen.
+// View units a meter, and a newton. Larger: the last puller of the winners, or their arrow, leaves the screen.
 const SCALE = 76;
 const FORCE_SCALE = 0.55;
 

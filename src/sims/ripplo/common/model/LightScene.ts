@@ -1,4 +1,4 @@
-// Light in a vacuum, slowed to a micrometre a second. The field is the electric one.
+// Light in a vacuum, slowed to a micrometer a second. The field is the electric one.
 
 import Scene, { type Medium, type SceneOptions } from '#sims/ripplo/common/model/Scene';
 import WaveSpatialType from '#sims/ripplo/common/model/WaveSpatialType';
