@@ -201,6 +201,8 @@ class AccordionBox extends Node {
     const { cursor, accessibleAccordionTitle, titleBarExpandCollapse } = this.options;
     box.addChild(bar.mutate({ cursor, tagName: 'button', labelTagName: 'p', labelContent: accessibleAccordionTitle }));
 
+    bar.setAccessibleAttribute('aria-expanded', !expands);
+
     // A paragraph beside a button does not name it by itself.
     bar.addAriaLabelledbyAssociation({
       thisElementName: AccessiblePeer.PRIMARY_SIBLING,

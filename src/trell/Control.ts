@@ -24,6 +24,7 @@ abstract class Control extends withEnabled(Node) {
       this.cleanup.own(
         new BooleanProperty(true, { fennick: fennick.createFennick('enabledProperty'), ...propertyOptions }),
       );
+    this.cleanup.link(this.enabledProperty, (enabled) => this.setAccessibleAttribute('aria-disabled', !enabled));
   }
 }
 

@@ -145,6 +145,7 @@ class FaucetNode extends Node {
     cleanup.add(letGo);
     cleanup.link(enabledProperty, () => {
       shooter.inputEnabled = enabledProperty.value;
+      this.setAccessibleAttribute('aria-disabled', !enabledProperty.value);
       if (!enabledProperty.value) {
         letGo();
       }

@@ -66,7 +66,6 @@ class LaserPointerNode extends Node {
       });
       this.button = this.cleanup.own(button);
       this.addChild(button);
-      this.cleanup.link(onProperty, () => button.setAccessibleAttribute('aria-pressed', onProperty.value));
     }
     this.mutate(options);
   }

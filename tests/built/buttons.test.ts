@@ -41,9 +41,9 @@ test('each button answers a click, a tap, Enter and Space once', async () => {
 
 test.each([
   { control: 'radio button group', name: 'Light', values: ['blue', 'green', 'red'] },
-  { control: 'disabled radio button group', name: 'Filter', values: ['red', 'red', 'red'] },
+  { control: 'disabled radio button group', name: 'Filter', values: ['red', 'red', 'red'], state: { disabled: true } },
 ])('a screen reader knows the value of the $control after a click, a tap and an arrow key', async (row) => {
-  const { control, name, values } = row;
+  const { control, name, values, state } = row;
   const group = controls.page.getByRole('radiogroup', { name, exact: true });
   const selector = `[id="${await group.getAttribute('id')}"]`;
   const activations = [
@@ -56,7 +56,12 @@ test.each([
     const radios = (await readAccessibilityTree(controls.page, selector)).filter(({ role }) => role === 'radio');
     expect(await controls.valueOf(control)).toBe(values[index]);
     expect(radios).toEqual(
-      ['red', 'green', 'blue'].map((color) => ({ role: 'radio', name: color, checked: color === values[index] })),
+      ['red', 'green', 'blue'].map((color) => ({
+        role: 'radio',
+        name: color,
+        checked: color === values[index],
+        ...state,
+      })),
     );
   }
 });

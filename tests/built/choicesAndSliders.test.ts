@@ -64,14 +64,14 @@ test('each answers its keys unless it is disabled, and a screen reader is told t
   const tree = await readAccessibilityTree(controls.page);
   for (const entry of [
     { role: 'checkbox', name: 'Grid', checked: true },
-    { role: 'checkbox', name: 'Ruler', checked: false },
+    { role: 'checkbox', name: 'Ruler', checked: false, disabled: true },
     { role: 'checkbox', name: 'Forces', checked: true },
     { role: 'radio', name: 'Earth', checked: false },
     { role: 'radio', name: 'Moon', checked: true },
-    { role: 'radio', name: 'Air', checked: true },
-    { role: 'radio', name: 'Water', checked: false },
+    { role: 'radio', name: 'Air', checked: true, disabled: true },
+    { role: 'radio', name: 'Water', checked: false, disabled: true },
     { role: 'slider', name: 'Volume', value: 55 },
-    { role: 'slider', name: 'Contrast', value: 50 },
+    { role: 'slider', name: 'Contrast', value: 50, disabled: true },
     { role: 'slider', name: 'Length', value: expect.closeTo(1.9) },
   ]) {
     expect(tree).toContainEqual(entry);

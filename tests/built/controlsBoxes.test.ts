@@ -34,12 +34,12 @@ test.each(['click', 'tap'] as const)('a %s works each box and popup', async (hit
 test.each([
   ['accordion', 'Formulas'],
   ['accordion without title', 'Hints'],
-])('the keyboard closes and opens %s, and keeps the focus on its title bar', async (name, title) => {
-  expect(await readAccessibilityTree(controls.page)).toContainEqual({ role: 'button', name: title });
+])('the keyboard closes and opens %s, and keeps the focus on its title bar, which says so', async (name, title) => {
   await button(title).focus();
-  for (const isExpanded of [false, true, false]) {
+  for (const expanded of [false, true, false]) {
     await press('Enter');
-    expect(await controls.valueOf(name)).toBe(isExpanded);
+    expect(await controls.valueOf(name)).toBe(expanded);
+    expect(await readAccessibilityTree(controls.page)).toContainEqual({ role: 'button', name: title, expanded });
   }
 });
 

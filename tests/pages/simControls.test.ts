@@ -186,10 +186,10 @@ test('the keyboard help finds what a screen needs', () => {
   view.playArea.addChild(ball);
   expect(KeyboardHelp.topicsOf(view)).toEqual([]);
 
-  makeDraggable(ball, { name: 'Ball', along: 'x', positionProperty: new Property(0) });
+  makeDraggable(ball, { name: 'Ball', along: 'x', positionProperty: new Property(0), keepHeld: true });
   const choice = { choice: new Property(1), label: 'Count', items: [{ value: 1, label: 'One' }] };
   view.addPanels('leftTop', new ControlPanel([createMass(), choice]));
-  expect(KeyboardHelp.topicsOf(view)).toEqual(['dragging', 'sliders', 'groups']);
+  expect(KeyboardHelp.topicsOf(view)).toEqual(['holding', 'dragging', 'sliders', 'groups']);
 });
 
 test('the projector option turns the look of a dark page light', () => {

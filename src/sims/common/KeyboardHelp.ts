@@ -1,7 +1,6 @@
 // The content of the keyboard help: a section for each kind of thing that the page has, and the basic actions.
 import deletingString from 'string!COMMON/help.deleting';
 import draggingString from 'string!COMMON/help.dragging';
-import holdingString from 'string!COMMON/help.holding';
 import letGoString from 'string!COMMON/help.letGo';
 import letGoSpokenString from 'string!COMMON/help.letGo.spoken';
 import moveString from 'string!COMMON/help.move';
@@ -27,8 +26,8 @@ import HelpContent from '#vellar-qorv/keyboard/help/HelpContent';
 import SliderControlsHelpContent from '#vellar-qorv/keyboard/help/SliderControlsHelpContent';
 import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
 
-/** "groups" is a row of the basic actions; the others are sections. */
-export type HelpTopic = keyof typeof SECTIONS | 'groups';
+/** "holding" is a row of "dragging", and "groups" one of the basic actions. The others are sections. */
+export type HelpTopic = keyof typeof SECTIONS | 'holding' | 'groups';
 
 /** A node whose keys cannot be told from its element names its topics. */
 export interface HasHelpTopics {
@@ -37,17 +36,19 @@ export interface HasHelpTopics {
 
 const { labelWithIcon, arrowKeysRowIcon, leftRightArrowKeysRowIcon, shiftPlusIcon } = HelpContent;
 
+// In their order in the dialog. In another one its columns differ more, and on some pages it covers the navigation bar.
 const SECTIONS = {
-  dragging: () =>
+  dragging: (topics: ReadonlySet<string>) =>
     new HelpContent(draggingString, [
       labelWithIcon(moveString, arrowKeysRowIcon(), moveSpokenString),
       labelWithIcon(moveSlowlyString, shiftPlusIcon(arrowKeysRowIcon()), moveSlowlySpokenString),
+      ...(topics.has('holding') ? [labelWithIcon(letGoString, new EnterKeyNode(), letGoSpokenString)] : []),
     ]),
   places: () =>
     new HelpContent(draggingString, [
       labelWithIcon(nextPlaceString, leftRightArrowKeysRowIcon(), nextPlaceSpokenString),
     ]),
-  holding: () => new HelpContent(holdingString, [labelWithIcon(letGoString, new EnterKeyNode(), letGoSpokenString)]),
+  sliders: () => new SliderControlsHelpContent(),
   toolbox: () =>
     new HelpContent(toolboxString, [
       labelWithIcon(takeOutString, new EnterKeyNode(), takeOutSpokenString),
@@ -55,14 +56,17 @@ const SECTIONS = {
     ]),
   deleting: () =>
     new HelpContent(deletingString, [labelWithIcon(removeString, new TextKeyNode(deleteString), removeSpokenString)]),
-  sliders: () => new SliderControlsHelpContent(),
 };
 
 class KeyboardHelp extends HBox {
-  constructor(topics: Iterable<HelpTopic>) {
+  /** The page's own sections come first. */
+  constructor(topics: Iterable<HelpTopic>, ownSections: readonly HelpContent[] = []) {
     const wanted = new Set<string>(topics);
-    const sections = Object.entries(SECTIONS).flatMap(([topic, create]) => (wanted.has(topic) ? [create()] : []));
-    sections.push(new GeneralNavigationHelpContent({ withGroupContent: wanted.has('groups') }));
+    const sections = [
+      ...ownSections,
+      ...Object.entries(SECTIONS).flatMap(([topic, create]) => (wanted.has(topic) ? [create(wanted)] : [])),
+      new GeneralNavigationHelpContent({ withGroupContent: wanted.has('groups') }),
+    ];
 
     const half = Math.ceil(sections.length / 2);
     const columns = [sections.slice(0, half), sections.slice(half)]

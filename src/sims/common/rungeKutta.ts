@@ -25,6 +25,7 @@ function rungeKutta(state: number[], h: number, slopesAt: Law): number[] {
 }
 
 function follow(state: number[], slopes: number[], time: number): number[] {
+  middle.length = state.length;
   for (let i = 0; i < state.length; i++) {
     middle[i] = state[i] + time * slopes[i];
   }

@@ -11,6 +11,7 @@ import motionSummary from 'string!PUSHKA_BASICS/motion.summary';
 import tugOfWarString from 'string!PUSHKA_BASICS/tugOfWar';
 import Screen from '#garrow/Screen';
 import launchWithSound from '#sims/common/launchWithSound';
+import createKeyboardHelp from '#sims/pushka-basics/common/createKeyboardHelp';
 import MotionModel from '#sims/pushka-basics/motion/model/MotionModel';
 import MotionScreenView from '#sims/pushka-basics/motion/view/MotionScreenView';
 import NetForceModel from '#sims/pushka-basics/netforce/model/NetForceModel';
@@ -23,18 +24,21 @@ const MOTION_SCREENS = [
   { name: accelerationString, icon: accelerationIcon, summary: accelerationSummary, showsAcceleration: true },
 ];
 
-launchWithSound(() => [
-  new Screen(
-    () => new NetForceModel(),
-    (model) => new NetForceScreenView(model),
-    { name: tugOfWarString, homeScreenIcon: new Image(tugIcon) },
-  ),
-  ...MOTION_SCREENS.map(
-    ({ name, icon, skateboard, ...viewOptions }) =>
-      new Screen(
-        () => new MotionModel({ skateboard }),
-        (model) => new MotionScreenView(model, viewOptions),
-        { name, homeScreenIcon: new Image(icon) },
-      ),
-  ),
-]);
+launchWithSound(
+  () => [
+    new Screen(
+      () => new NetForceModel(),
+      (model) => new NetForceScreenView(model),
+      { name: tugOfWarString, homeScreenIcon: new Image(tugIcon) },
+    ),
+    ...MOTION_SCREENS.map(
+      ({ name, icon, skateboard, ...viewOptions }) =>
+        new Screen(
+          () => new MotionModel({ skateboard }),
+          (model) => new MotionScreenView(model, viewOptions),
+          { name, homeScreenIcon: new Image(icon) },
+        ),
+    ),
+  ],
+  { keyboardHelpNode: createKeyboardHelp },
+);

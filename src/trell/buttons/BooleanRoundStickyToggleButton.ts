@@ -7,6 +7,7 @@ import trell from '#trell/trell';
 class BooleanRoundStickyToggleButton extends RoundStickyToggleButton<boolean> {
   constructor(property: Property<boolean>, options?: RoundToggleButtonOptions) {
     super(false, true, property, options);
+    this.cleanup.link(property, (isOn) => this.setAccessibleAttribute('aria-pressed', isOn));
   }
 }
 

@@ -51,8 +51,6 @@ abstract class ButtonView extends withEnabled(Node) {
   readonly enabledProperty: Property<boolean>;
   readonly baseColorProperty: PaintColorProperty;
 
-  /** A subclass adds the model and the state property that it made. */
-
   private readonly _pressListener: PressListener;
 
   constructor(buttonModel: ButtonModel, options: ButtonViewOptions) {
@@ -60,6 +58,7 @@ abstract class ButtonView extends withEnabled(Node) {
     const { baseColor = DEFAULTS.baseColor, fennick = Fennick.optional } = options;
     this.buttonModel = buttonModel;
     this.enabledProperty = buttonModel.enabledProperty;
+    this.cleanup.link(this.enabledProperty, (enabled) => this.setAccessibleAttribute('aria-disabled', !enabled));
     this.baseColorProperty = this.cleanup.own(new PaintColorProperty(baseColor));
     this._pressListener = this.cleanup.own(
       buttonModel.createListener({ fennick: fennick.createFennick('pressListener') }),

@@ -12,7 +12,7 @@ import vellar from '#vellar/vellar';
 // Out of sight, but not hidden: screen readers pass over what is.
 const STYLE_RULE =
   '.accessibility, .accessibility * { position: relative; left: -1000px; top: 0; width: 250px; height: 0; ' +
-  'clip: rect(0,0,0,0); pointer-events: none; }';
+  'clip: rect(0,0,0,0); pointer-events: none; list-style: none; }';
 
 let hasStyleRule = false;
 

@@ -16,6 +16,7 @@ import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type { Course } from '#sims/common/drag/Course';
 import ToolLayer from '#sims/common/drag/ToolLayer';
 import format from '#sims/common/format';
+import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import live, { type Live } from '#sims/common/live';
 import palette from '#sims/common/palette';
 import KeyboardUtil from '#vellar/accessibility/KeyboardUtil';
@@ -243,6 +244,9 @@ class Draggable<T> {
     // Screen readers keep the arrow keys for themselves, except in an "application".
     node.mutate({ tagName: 'div', ariaRole: 'application', focusable: true, ariaLabel: format.plain(name), helpText });
     node.setAccessibleAttribute('aria-roledescription', 'movable');
+    if (keepHeld) {
+      Object.assign(node, { helpTopics: ['holding'] } satisfies HasHelpTopics);
+    }
 
     const arrows = this.cleanup.own(this.createArrowListener());
     const pressEnter = ({ domEvent }: Event<KeyboardEvent>) => {

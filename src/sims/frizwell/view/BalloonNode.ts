@@ -39,7 +39,6 @@ const ELECTRON_RADIUS = 8;
 const ELECTRON_PLACES = createSpiral();
 
 class BalloonNode extends Node {
-  readonly helpTopics = ['holding'] as const;
   readonly describer: BalloonDescriber;
 
   private readonly announcer: BalloonAnnouncer;

@@ -10,6 +10,7 @@ import { numberOfDecimalPlaces } from '#mox/scalars';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import NumberProperty from '#pulvo/NumberProperty';
 import ControlPanel from '#sims/common/ControlPanel';
+import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import palette from '#sims/common/palette';
 import QuantityControl from '#sims/common/QuantityControl';
 import Readout from '#sims/common/Readout';
@@ -74,7 +75,8 @@ function createParameters(model: DualAtomModel): Node {
     ],
   });
 
-  const parameters = new Node();
+  // The keyboard help tells of the sliders before they are there.
+  const parameters = Object.assign(new Node(), { helpTopics: ['sliders'] } satisfies HasHelpTopics);
   model.pairProperty.link(() => {
     sigmaProperty.value = calculator.getSigma();
     epsilonProperty.value = calculator.getEpsilon();

@@ -38,7 +38,6 @@ class EmitterNode extends Node {
       innerContent: sourceString,
       x: BUTTON_X,
     });
-    isOnProperty.link((isOn) => this.button.setAccessibleAttribute('aria-pressed', isOn));
     this.addChild(this.button);
     this.addChild(Hint.pressButton(isOnProperty, { x: BUTTON_X, y: -46 }));
     this.mutate(options);

@@ -1,6 +1,7 @@
 // A knob that sets a quantity. A pointer drags it along a line; for keys and screen readers it is a slider, so that the
 // right and the up key give more, whichever way the knob goes.
 
+import { numberOfDecimalPlaces } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import BooleanProperty from '#pulvo/BooleanProperty';
 import ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
@@ -36,6 +37,7 @@ class QuantityKnobNode extends Node {
     this.initializeAccessibleSlider(quantity, rangeProperty, new BooleanProperty(true), {
       keyboardStep,
       shiftKeyboardStep: keyboardStep,
+      accessibleDecimalPlaces: numberOfDecimalPlaces(keyboardStep),
       constrainValue: (value) => quantity.constrain(value),
       createAriaValueText: () => quantity.spokenText,
     });

@@ -34,7 +34,6 @@ class DevicesNode extends Node {
         innerContent: sign === 0 ? name : StringUtils.fillIn(numberedPattern, { device: name, number: index + 1 }),
         ...buttonPlace,
       });
-      scene.isOnProperty.link((isOn) => button.setAccessibleAttribute('aria-pressed', isOn));
 
       const collar = new Circle(COLLAR_RADIUS, { fill: 'white', stroke: '#8793b8', lineWidth: 2, ...buttonPlace });
       const device = new Node({ children: [createPicture(), collar, button] });
