@@ -27,11 +27,11 @@ function show(node: Node) {
   const display = showScene('svg', [node], { width: 400 });
   const pointer = new TestPointer(display);
   const element = display.accessibleDOMElement!.querySelector('input')!;
-  const send = (type: string, keyCode: number, shiftKey = false) =>
-    element.dispatchEvent(new KeyboardEvent(type, { keyCode, shiftKey, bubbles: true, cancelable: true }));
+  const send = (type: string, keyCode: number, flags?: KeyboardEventInit) =>
+    element.dispatchEvent(new KeyboardEvent(type, { keyCode, ...flags, bubbles: true, cancelable: true }));
   const press = (keyCode: number, shiftKey = false) => {
-    send('keydown', keyCode, shiftKey);
-    send('keyup', keyCode, shiftKey);
+    send('keydown', keyCode, { shiftKey });
+    send('keyup', keyCode, { shiftKey });
   };
   const assist = (value: number, events = ['input', 'change']) => {
     element.value = String(value);
@@ -202,6 +202,18 @@ describe('a slider under keys', () => {
     send('keydown', RIGHT);
     element.blur();
     expect([calls, attempts]).toEqual([['start', 'end', 'start', 'end'], 5]);
+  });
+
+  test("leaves a browser's shortcut to the browser, which does not move it either", () => {
+    const { property, element, send, assist, calls } = showSlider(50, HUNDRED);
+    element.focus();
+    for (const flag of ['ctrlKey', 'altKey', 'metaKey']) {
+      const isPrevented = !send('keydown', LEFT, { [flag]: true });
+      assist(45);
+      expect([isPrevented, property.value, element.value, calls]).toEqual([false, 50, '50', []]);
+    }
+    send('keydown', LEFT);
+    expect([send('keydown', LEFT, { metaKey: true }), property.value]).toEqual([false, 40]);
   });
 
   test('takes one step for each input of an assistive tool, unless keys are in use', () => {

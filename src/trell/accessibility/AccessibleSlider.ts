@@ -257,6 +257,10 @@ abstract class AccessibleSlider extends Node {
     if (!this._enabledProperty.value || !KeyboardUtil.isRangeKey(keyCode)) {
       return;
     }
+    // A key that moves the value already stays ours when Ctrl joins it.
+    if (!this.rangeKeysDown[keyCode] && KeyboardUtil.isShortcut(event.domEvent)) {
+      return;
+    }
     event.domEvent.preventDefault();
     if (this.allKeysUp()) {
       this._startDrag?.(event);

@@ -53,6 +53,9 @@ const KeyboardUtil = {
   isNumberKey: (keyCode: number): boolean => keyCode >= KEYS.KEY_0 && keyCode <= KEYS.KEY_9,
 
   isWASDKey: (keyCode: number): boolean => WASD_KEYS.includes(keyCode),
+
+  /** Whether Ctrl, Alt or Command is down too. Such a press, as of Ctrl+S, is meant for the browser. */
+  isShortcut: ({ ctrlKey, altKey, metaKey }: KeyboardEvent): boolean => ctrlKey || altKey || metaKey,
 };
 
 vellar.register('KeyboardUtil', KeyboardUtil);

@@ -112,10 +112,11 @@ class MassNode extends Node implements HasHelpTopics {
   private pressKey(event: KeyboardEvent): void {
     const { mass, model } = this;
     const { keyCode } = event;
-    if (mass.userControlled) {
+    const isArrow = keyCode === KEY_LEFT_ARROW || keyCode === KEY_RIGHT_ARROW;
+    if (mass.userControlled || (isArrow && KeyboardUtil.isShortcut(event))) {
       return;
     }
-    if (keyCode === KEY_LEFT_ARROW || keyCode === KEY_RIGHT_ARROW) {
+    if (isArrow) {
       model.placeNext(mass, keyCode === KEY_LEFT_ARROW ? 'left' : 'right');
     } else if (keyCode === KEY_DELETE || keyCode === KEY_BACKSPACE) {
       model.sendHome(mass);

@@ -14,7 +14,7 @@ import KeyboardDragListener, {
 } from '#vellar-qorv/accessibility/listeners/KeyboardDragListener';
 
 const { KEY_LEFT_ARROW: LEFT, KEY_RIGHT_ARROW: RIGHT, KEY_DOWN_ARROW: DOWN, KEY_SHIFT: SHIFT } = KeyboardUtil;
-const { KEY_TAB: TAB, KEY_A: A, KEY_W: W, KEY_J: J } = KeyboardUtil;
+const { KEY_TAB: TAB, KEY_CTRL: CTRL, KEY_A: A, KEY_D: D, KEY_S: S, KEY_W: W, KEY_J: J } = KeyboardUtil;
 
 function setUp(options?: KeyboardDragListenerOptions) {
   const locationProperty = new Property(new Vector2(0, 0));
@@ -22,12 +22,13 @@ function setUp(options?: KeyboardDragListenerOptions) {
   const listener = new KeyboardDragListener({ locationProperty, start, drag, end, ...options });
   onTestFinished(() => listener.dispose());
   const keyboard = new Pointer(null, false);
-  const send = (type: 'keydown' | 'keyup', keyCode: number, shiftKey = false) =>
-    listener[type](new Event(new Trail(), type, keyboard, { keyCode, shiftKey, preventDefault } as never));
+  const send = (type: 'keydown' | 'keyup', keyCode: number, flags?: Partial<KeyboardEvent>) =>
+    listener[type](new Event(new Trail(), type, keyboard, { keyCode, ...flags, preventDefault } as never));
   return {
     ...{ listener, keyboard, locationProperty, start, drag, end, preventDefault },
+    send,
     press: (...keys: number[]) => keys.map((key) => send('keydown', key)),
-    release: (key: number, shiftKey?: boolean) => send('keyup', key, shiftKey),
+    release: (key: number, shiftKey?: boolean) => send('keyup', key, { shiftKey }),
     place: () => [locationProperty.value.x, locationProperty.value.y],
   };
 }
@@ -50,6 +51,25 @@ test.each([
   press(...keys);
   expect(place()).toEqual(expected);
   expect(preventDefault).toHaveBeenCalledTimes(preventions);
+});
+
+test("a browser's shortcut is left to the browser, unless its key is in a hotkey or moves the object already", () => {
+  const callback = vi.fn();
+  const { send, press, place, start, preventDefault } = setUp({ hotkeyGroups: [{ keys: [CTRL, D], callback }] });
+  send('keydown', S, { ctrlKey: true });
+  send('keydown', LEFT, { altKey: true });
+  send('keydown', A, { metaKey: true });
+  wait(1);
+  expect([place(), start.mock.calls, preventDefault.mock.calls]).toEqual([[0, 0], [], []]);
+
+  press(RIGHT);
+  send('keydown', RIGHT, { metaKey: true });
+  expect([place(), preventDefault.mock.calls.length]).toEqual([[10, 0], 2]);
+
+  press(CTRL);
+  wait(0.1);
+  send('keydown', D, { ctrlKey: true });
+  expect([callback.mock.calls.length, preventDefault.mock.calls.length]).toEqual([1, 3]);
 });
 
 test.each([60, 120])('a held key moves on after the delay, at the same speed with %i frames a second', (frameRate) => {

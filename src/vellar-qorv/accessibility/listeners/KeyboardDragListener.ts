@@ -114,10 +114,16 @@ class KeyboardDragListener implements InputListener {
 
   keydown(event: Event<KeyboardEvent>): void {
     const { keyCode } = event.domEvent;
+    const isHeld = this.keyInListDown([keyCode]);
     if (MOVEMENT_KEYS.includes(keyCode)) {
+      // A key that moves the object already stays ours when Ctrl joins it.
+      const isOurs = isHeld || this.hotkeyGroups.some(({ keys }) => keys.includes(keyCode));
+      if (!isOurs && KeyboardUtil.isShortcut(event.domEvent)) {
+        return;
+      }
       event.domEvent.preventDefault();
     }
-    if (this.keyInListDown([keyCode])) {
+    if (isHeld) {
       return;
     }
     // Safari loses the release of one of two held arrows.
