@@ -101,6 +101,7 @@ test('the step is a model step, and is reported also where the bounds stop it', 
 test.each<[string, (scene: ReturnType<typeof setUp>) => unknown]>([
   ['the focus leaves', ({ listener }) => listener.blur()],
   ['the focus leaves a descendant', ({ keyboard }) => keyboard.listeners.map((each) => each.blur?.(null as never))],
+  ['Command is released', ({ send }) => send('keyup', 91, { key: 'Meta' })],
   ['the display interrupts its pointers', ({ keyboard }) => keyboard.interruptAll()],
   [
     'Safari gets a second arrow',

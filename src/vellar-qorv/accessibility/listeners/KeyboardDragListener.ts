@@ -139,7 +139,12 @@ class KeyboardDragListener implements InputListener {
   }
 
   keyup(event: Event<KeyboardEvent>): void {
-    const { keyCode, shiftKey } = event.domEvent;
+    const { key, keyCode, shiftKey } = event.domEvent;
+    // A Mac is silent about keys that are released while Command is down.
+    if (key === 'Meta') {
+      this.interrupt();
+      return;
+    }
     // The focus came by Shift+Tab, so the press of Shift went elsewhere.
     if (keyCode === KEY_TAB && shiftKey && !this.shiftKeyDown()) {
       this.holdKey(KEY_SHIFT, event.pointer);
