@@ -345,6 +345,17 @@ describe('tools', () => {
     expect(ends()).toEqual(['10.6 0', '18.6 10']);
   });
 
+  test('the case of a tape stands over its end, and changes sides neither in an unsteady hand nor when carried', () => {
+    const tape = new MeasuringTape(Vector2.ZERO, new Vector2(0, 8));
+    const { draggable } = new MeasuringTapeNode(tape, { transform, area, format: { unit: 'm' } });
+    const { node } = draggable;
+    const side = () => (node.centerX < node.x ? 'left' : 'right');
+    const pull = (x: number) => tape.tipPositionProperty.set(new Vector2(x, 8)) && side();
+    expect([-0.4, -1, 0.4, 1, 0].map(pull)).toEqual(['left', 'right', 'right', 'left', 'left']);
+    draggable.carry(new Vector2(100, 100), new Vector2(200, 100));
+    expect([side(), node.x, node.bottom < node.y + 10]).toEqual(['left', 200, true]);
+  });
+
   test('a stopwatch stays in a window that shrinks, and a reset puts it back, stopped', () => {
     const stopwatch = new Stopwatch(true);
     const window = new Property(area);

@@ -47,6 +47,10 @@ const DARK_GOLD = '#b96a0a';
 // Between the tape and its reading, which thus clears the tip.
 const READING_GAP = TIP_RADIUS + 3;
 
+// View units by which the tip of an upright tape must pass the case for it to change sides. Less: it flickers in an
+// unsteady hand. More: the tape vanishes behind it.
+const MIRROR_DISTANCE = 6;
+
 // With Shift a press moves an end by one view unit: as exactly as a mouse can.
 const FINE_KEY_SPEED = 20;
 
@@ -76,6 +80,16 @@ class MeasuringTapeNode extends Node {
     this.children = [...bands, caseNode, tipNode, reading];
 
     cleanup.link(tape.isActiveProperty, (isActive) => this.setVisible(isActive));
+
+    // The case never turns, or it would hang under an upright tape. It is mirrored to look toward the tip: 1 is to the
+    // right. Only the tip's moves count, as the tip comes last when both ends move.
+    let side = 1;
+    cleanup.link(tipPositionProperty, (tip) => {
+      const { x } = view[0].value.modelToViewDelta(tip.minus(basePositionProperty.value));
+      if (Math.abs(x) > MIRROR_DISTANCE) {
+        side = Math.sign(x);
+      }
+    });
     cleanup.own(
       new Multilink([...ends, ...view], (modelBase, modelTip, transform, area) => {
         const base = transform.modelToViewPosition(modelBase);
@@ -84,13 +98,10 @@ class MeasuringTapeNode extends Node {
         for (const band of bands) {
           band.setLine(base.x, base.y, tip.x, tip.y);
         }
-        // Mirrored when the tape runs to the left, so that the case never hangs under it.
-        const up = tip.x < base.x ? -1 : 1;
-        const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-        caseNode.matrix = Matrix3.affine(cos, -up * sin, base.x, sin, up * cos, base.y);
-        tipNode.mutate({ translation: tip, rotation: angle });
+        caseNode.matrix = Matrix3.affine(side, 0, base.x, 0, 1, base.y);
+        tipNode.translation = tip;
         backing.setRectBounds(readout.bounds.dilatedXY(8, 3));
-        placeBeside(reading, base.average(tip), new Vector2(-up * sin, up * cos), area);
+        placeBeside(reading, base.average(tip), new Vector2(-side * Math.sin(angle), Math.abs(Math.cos(angle))), area);
       }),
     );
 
