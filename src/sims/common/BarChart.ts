@@ -60,9 +60,6 @@ const TEXT_GAP = 7;
 const TEXT_HEIGHT = 17;
 const POINT_LENGTH = 9;
 
-// Of a bar without a label under it, which would otherwise leave no trace at zero. It lies under the ground line.
-const FOOT_HEIGHT = 5;
-
 // The share of the axis by which a value may be too long. Without it, a total that just fills it gets a point.
 const TOLERANCE = 1e-6;
 
@@ -127,9 +124,8 @@ class BarChart extends Node {
   /** It is drawn lying along x, and turned if it is to stand. */
   private createBar({ valueProperty, color }: Bar, middle: number): Node {
     const { axis, layout } = this;
-    const { length, isLevel, barWidth, isTitled, look } = layout;
+    const { length, isLevel, barWidth, look } = layout;
     const half = barWidth / 2;
-    const footHeight = isTitled ? FOOT_HEIGHT : 0;
     const bar = new Rectangle({ fill: color, cornerRadius: 3 });
     const point = new Path(`M0 ${-half}L${POINT_LENGTH - 2} 0L0 ${half}Z`, { fill: color, x: length + 2 });
 
@@ -137,8 +133,7 @@ class BarChart extends Node {
       const start = clamp(axis.distanceOf(0), 0, length);
       const distance = axis.distanceOf(valueProperty.value);
       const end = clamp(distance, 0, length);
-      const base = Math.min(start - footHeight, end);
-      bar.setRect(base, -half, Math.max(start, end) - base, barWidth);
+      bar.setRect(Math.min(start, end), -half, Math.abs(end - start), barWidth);
       point.visible = distance > length * (1 + TOLERANCE);
     };
     this.cleanup.link(valueProperty, update);
