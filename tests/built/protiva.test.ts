@@ -55,16 +55,22 @@ test('keys and fingers move particles in and out, and a reset takes them from tw
   expect([await bucketCounts(), sim.problems]).toEqual([[10, 12, 10], []]);
 });
 
-test('a level is played by touch', async () => {
+test('a level is played by touch, and after a wrong try another answer is tapped at once', async () => {
   await sim.showScreen(2);
   await sim.hand.tap(/^Level 1/);
   for (let problem = 0; problem < 5; problem++) {
-    await sim.hand.tap(new RegExp(`, ${await rightNumbers()}$`));
+    const [protons] = await rightNumbers();
+    const rightElement = await sim.placeOf(new RegExp(`, ${protons}$`));
+    if (problem === 2) {
+      await sim.hand.tap(new RegExp(`, ${(protons % 10) + 1}$`));
+      await sim.hand.tap('Check');
+    }
+    await sim.hand.tap(rightElement);
     await sim.hand.tap('Check');
     await sim.hand.tap('Next');
   }
   await sim.hand.tap('Continue');
-  expect([await score(), sim.problems]).toEqual([10, []]);
+  expect([await score(), sim.problems]).toEqual([9, []]);
 });
 
 test('a level is played by keyboard alone', async () => {

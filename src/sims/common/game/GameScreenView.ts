@@ -20,6 +20,7 @@ import VerdictNode from '#sims/common/game/VerdictNode';
 import palette, { type Look } from '#sims/common/palette';
 import SimScreenView, { type SimScreenViewOptions } from '#sims/common/SimScreenView';
 import soundManager from '#tonsk/soundManager';
+import type Event from '#vellar/input/Event';
 import pageInput from '#vellar/input/pageInput';
 import Node from '#vellar/nodes/Node';
 import RichText from '#vellar/nodes/RichText';
@@ -43,7 +44,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
 
   /** What a problem shows. Both layers are hidden outside a level, and have the room from y = 115 to 540. */
   readonly problemLayer = new Node();
-  /** What the player answers with. Pointers and keys reach it only while an answer is awaited. */
+  /** What the player answers with. Keys reach it while an answer is awaited, and pointers also after a wrong try. */
   readonly answerLayer = new Node();
   /** Holds all that this class draws. */
   readonly rootNode = new Node();
@@ -97,6 +98,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     this.playArea.children = [this.question, this.problemLayer, this.answerLayer];
     this.controlArea.addChild(this.rootNode);
     model.gameStateProperty.link((state) => this.showState(state));
+    this.letPressesTryAgain();
   }
 
   showLevelResultsNode(): void {
@@ -131,6 +133,18 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     utteranceQueue.addToBack(format.plain(working));
   }
 
+  /** After a wrong try, the next one also begins when a pointer takes hold of something in the answer. */
+  private letPressesTryAgain(): void {
+    const { model } = this;
+    const tryAgain = ({ pointer }: Event) => {
+      if (model.gameState === 'wrong' && pointer.listeners.length > 0) {
+        model.tryAgain();
+      }
+    };
+    // Some things are also taken by a finger that slides onto them.
+    this.answerLayer.addInputListener({ down: tryAgain, touchmove: tryAgain });
+  }
+
   private check(): void {
     // A second finger must not go on changing an answer that has been judged.
     this.answerLayer.interruptSubtreeInput();
@@ -146,7 +160,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
       node.visible = this.model.isPlaying;
     }
     this.levelChoice.visible = state === 'choosingLevel';
-    this.answerLayer.pickable = state === 'answering' ? null : false;
+    this.answerLayer.pickable = state === 'answering' || state === 'wrong' ? null : false;
     this.answerLayer.accessibleVisible = state === 'answering';
     for (const button of Object.values(this.buttons)) {
       button.visible = button === this.buttons[state];
