@@ -24,6 +24,7 @@ test.concurrent.for([
   ['request', /^screen 1: asks for file:.*toured\.html$/],
   ['reset', /^screen 1: Reset leaves slider "Size" \(\d+\) in place of slider "Size" \(3\)$/],
   ['puck', /^screen 1: Reset leaves another picture at \d+, \d+$/],
+  ['elsewhere', /^screen 1: Reset leaves another picture at \d+, \d+$/],
   ['no reset', /^screen 1: has no Reset All button$/],
 ] as const)('the tour of a page with the fault "%s"', async ([fault, report], { expect }) => {
   const sim = await browser.open(PAGE, { query: `fault=${fault}` });

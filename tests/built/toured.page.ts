@@ -36,6 +36,9 @@ export class TouredModel {
     if (fault !== 'puck') {
       this.puckProperty.reset();
     }
+    if (fault === 'elsewhere') {
+      this.puckProperty.value = new Vector2(250, 400);
+    }
     if (fault !== 'reset') {
       this.sizeProperty.reset();
     }

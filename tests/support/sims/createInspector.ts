@@ -105,10 +105,10 @@ class Inspector {
 
   /**
    * Presses Reset All. What the whole page shares, and a screen's reset leaves alone, is put back as well: the lots that
-   * the page draws are those of the last reset, and its sound is on.
+   * the page draws are those of the last reset with that seed, and its sound is on.
    */
-  reset(button: string): void {
-    qorv.garrow.random.setSeed(1);
+  reset(button: string, seed: number): void {
+    qorv.garrow.random.setSeed(seed);
     const sound: typeof soundManager | undefined = Reflect.get(qorv.tonsk, 'soundManager');
     sound?.enabledProperty.reset();
     const element = document.querySelector<HTMLElement>(button)!;

@@ -11,7 +11,7 @@ import type { Control } from '#tests/support/sims/SimDriver';
 // A readout that is broken in every frame gives a new text each time.
 const MOST_FAULTS_A_SCREEN = 10;
 
-// Seconds after a reset. Shorter: a carousel is still on its way back. Longer: only the tour takes longer.
+// Seconds before a picture. Shorter: after a reset a carousel is still moving. Longer: only the tour takes longer.
 const SETTLING_TIME = 0.5;
 
 const ENDS = [
@@ -114,6 +114,9 @@ async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome
     faults.add('has no Reset All button');
     return;
   }
+  // The focus is where a reset leaves it.
+  await sim.page.focus(button.selector);
+  const freshPicture = await photograph(sim);
   const before = await reset(sim, inspector, button);
   // The reset may have made some anew.
   await tryControls(before.controls);
@@ -121,10 +124,13 @@ async function tourScreen(sim: SimDriver, inspector: JSHandle<Inspector>, isHome
   // Some show only now.
   await tryControls(await sim.controls());
   const after = await reset(sim, inspector, button);
-  const place = await inspector.evaluate((inspector, pictures) => inspector.findDifference(...pictures), [
-    before.picture,
-    after.picture,
-  ] as const);
+  const findDifference = (...pictures: [string, string]) =>
+    inspector.evaluate((inspector, pictures) => inspector.findDifference(...pictures), pictures);
+  let place = await findDifference(freshPicture, after.picture);
+  // A screen that starts at random is like itself only after resets with the same seed.
+  if (place && (await findDifference(after.picture, (await reset(sim, inspector, button, 2)).picture))) {
+    place = await findDifference(before.picture, after.picture);
+  }
   const difference = compareControls(fresh, after.controls) ?? (place && `another picture at ${place.join(', ')}`);
   if (difference) {
     faults.add(`Reset leaves ${difference}`);
@@ -153,19 +159,19 @@ async function moveToBothEnds(sim: SimDriver, inspector: JSHandle<Inspector>, sl
 }
 
 /** The controls are read after one frame, as those of the fresh screen were. */
-async function reset(sim: SimDriver, inspector: JSHandle<Inspector>, { selector }: Control) {
-  await inspector.evaluate((inspector, button) => inspector.reset(button), selector);
+async function reset(sim: SimDriver, inspector: JSHandle<Inspector>, { selector }: Control, seed = 1) {
+  await inspector.evaluate((inspector, [button, seed]) => inspector.reset(button, seed), [selector, seed] as const);
   await sim.page.mouse.move(0, 0);
   await sim.pass();
   const controls = await sim.controls();
-  await sim.pass(SETTLING_TIME);
   return { controls, picture: await photograph(sim) };
 }
 
 /** At half its size: so the browser paints everything anew, and the edges of what has moved are like all others. */
-async function photograph({ page, session }: SimDriver): Promise<string> {
-  const clip = { x: 0, y: 0, ...page.viewportSize()!, scale: 0.5 };
-  const { data } = await session.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true, clip });
+async function photograph(sim: SimDriver): Promise<string> {
+  await sim.pass(SETTLING_TIME);
+  const clip = { x: 0, y: 0, ...sim.page.viewportSize()!, scale: 0.5 };
+  const { data } = await sim.session.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true, clip });
   return `data:image/png;base64,${data}`;
 }
 
