@@ -49,9 +49,10 @@ export interface MotionScreenViewOptions {
 
 const { GROUND_Y, DECK_Y, MAX_SPEED, PICTURE_SCALE } = MotionConstants;
 
-// View units a newton, and for 1 m/s². Larger: the longest arrows, 1027 N and 24 m/s², leave the screen.
+// View units a newton, and for 1 m/s². Larger: the longest arrows, 1027 N and 24 m/s², leave the screen or cover the
+// speed.
 const FORCE_SCALE = 0.44;
-const ACCELERATION_SCALE = 18;
+const ACCELERATION_SCALE = 13;
 
 // From the middle of the stack to the tail of an arrow beside it.
 const ARROW_GAP = 52;
