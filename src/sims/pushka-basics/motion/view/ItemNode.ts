@@ -23,8 +23,7 @@ const DROP_LINE = MotionConstants.GROUND_Y + 40;
 
 // From the picture's lower edge to the middle of the tag.
 const TAG_BELOW = 17;
-const TAG_UNDER_SEAT = 11;
-const TAG_ON_LAP = -6;
+const TAG_ON_SHIRT = -22;
 
 class ItemNode extends Node {
   private readonly item: Item;
@@ -84,26 +83,13 @@ class ItemNode extends Node {
     const { stack } = this.model;
     const isStacked = item.onBoardProperty.value;
     const pose = !isStacked ? 'standing' : stack.indexOf(item) < stack.length - 1 ? 'holding' : 'sitting';
-    picture.image = itemLooks[item.name][pose];
+    const look = itemLooks[item.name];
+    picture.image = look[pose];
     picture.setScaleMagnitude(MotionConstants.PICTURE_SCALE * item.interactionScaleProperty.value);
     this.tag.x = picture.centerX - item.centeringOffset;
-    this.tag.y = this.getTagY();
+    const stackedTagY = look.isPerson ? picture.bottom + TAG_ON_SHIRT : picture.centerY;
+    this.tag.y = isStacked ? stackedTagY : picture.bottom + TAG_BELOW;
     this.ariaLabel = this.spokenText;
-  }
-
-  /** The tag covers as little of a person as it can: of this one, and of one who holds this one. */
-  private getTagY(): number {
-    const { item, picture } = this;
-    const { stack } = this.model;
-    if (!item.onBoardProperty.value) {
-      return picture.bottom + TAG_BELOW;
-    }
-    if (!itemLooks[item.name].isPerson) {
-      return picture.centerY;
-    }
-    const index = stack.indexOf(item);
-    const isHeldUp = index > 0 && itemLooks[stack.get(index - 1).name].isPerson;
-    return picture.bottom + (isHeldUp ? TAG_ON_LAP : TAG_UNDER_SEAT);
   }
 
   private toggle(): void {
