@@ -22,16 +22,14 @@ import BulbNode from '#sims/induxa/view/BulbNode';
 import CoilPictures from '#sims/induxa/view/CoilPictures';
 import CoilTypeEnum, { type CoilType } from '#sims/induxa/view/CoilTypeEnum';
 import describeMagnet from '#sims/induxa/view/describeMagnet';
-import describePulse from '#sims/induxa/view/describePulse';
 import FieldLinesNode from '#sims/induxa/view/FieldLinesNode';
+import MagnetAnnouncer from '#sims/induxa/view/MagnetAnnouncer';
 import MagnetNode from '#sims/induxa/view/MagnetNode';
 import VoltmeterNode from '#sims/induxa/view/VoltmeterNode';
 import WiresNode from '#sims/induxa/view/WiresNode';
 import HBox from '#vellar/nodes/HBox';
 import Image from '#vellar/nodes/Image';
 import type Node from '#vellar/nodes/Node';
-import Utterance from '#vellar-qorv/accessibility/Utterance';
-import utteranceQueue from '#vellar-qorv/accessibility/utteranceQueue';
 
 const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
 
@@ -39,6 +37,7 @@ const { TWO_COIL, FOUR_COIL } = CoilTypeEnum;
 const EDGE = { top: 418, bottom: 432 };
 
 class InduxaView extends SimScreenView {
+  private readonly announcer: MagnetAnnouncer;
   private readonly magnetNode: MagnetNode;
 
   constructor(model: InduxaModel, fennick: Fennick) {
@@ -52,7 +51,8 @@ class InduxaView extends SimScreenView {
     showTopCoilProperty.link((isShown) => {
       topCoil.back.visible = topCoil.front.visible = isShown;
     });
-    this.magnetNode = new MagnetNode(model);
+    this.announcer = new MagnetAnnouncer(model);
+    this.magnetNode = new MagnetNode(model, this.announcer);
 
     this.addBench();
     this.playArea.children = [
@@ -71,16 +71,11 @@ class InduxaView extends SimScreenView {
       ),
     ];
     this.addPanels('rightBottom', createControls(model));
-    model.pulseEndedEmitter.addListener((peaks) => {
-      // In one announcement, since a second one may cut off the first; and none while the magnet moves on.
-      const alert = `${describePulse(peaks)} ${describeMagnet(model)}`;
-      const predicate = () => voltageProperty.value === 0;
-      utteranceQueue.addToBack(new Utterance({ alert, predicate, uniqueGroupId: 'pulse' }));
-    });
   }
 
   protected override resetView(): void {
     this.magnetNode.draggable.reset();
+    this.announcer.reset();
   }
 
   private addBench(): void {

@@ -11,7 +11,7 @@ import type Draggable from '#sims/common/drag/Draggable';
 import makeDraggable from '#sims/common/makeDraggable';
 import palette from '#sims/common/palette';
 import type InduxaModel from '#sims/induxa/model/InduxaModel';
-import describeMagnet from '#sims/induxa/view/describeMagnet';
+import type MagnetAnnouncer from '#sims/induxa/view/MagnetAnnouncer';
 import Image from '#vellar/nodes/Image';
 import Node from '#vellar/nodes/Node';
 import Text from '#vellar/nodes/Text';
@@ -25,7 +25,7 @@ const KEY_SPEED = 400;
 class MagnetNode extends Node {
   readonly draggable: Draggable<Vector2>;
 
-  constructor(model: InduxaModel) {
+  constructor(model: InduxaModel, announcer: MagnetAnnouncer) {
     const { magnet, polarityProperty, targetProperty, isHeldProperty, dragBounds } = model;
     const { width, height } = magnet;
     const bar = new Node({ children: [new Image(magnetImage, { center: Vector2.ZERO })] });
@@ -58,8 +58,8 @@ class MagnetNode extends Node {
       start: () => {
         grabbedAt = magnet.position;
       },
-      // Every move ends in a pulse, with which the page tells the place. Only a magnet that a wire has stopped is silent.
-      spokenPlace: () => (magnet.position.equals(grabbedAt) ? describeMagnet(model) : null),
+      // Every move ends in a pulse, which is announced. Only a magnet that a wire has stopped is silent.
+      spokenPlace: () => (magnet.position.equals(grabbedAt) ? announcer.tellPlace() : null),
       cue,
     });
   }
