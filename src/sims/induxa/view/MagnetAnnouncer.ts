@@ -32,7 +32,9 @@ class MagnetAnnouncer {
     const alert = place === this.toldPlace ? pulse : `${pulse} ${place}`;
     const predicate = () => {
       const isSpoken = this.model.voltageProperty.value === 0;
-      this.toldPlace = isSpoken ? place : this.toldPlace;
+      if (isSpoken) {
+        this.toldPlace = place;
+      }
       return isSpoken;
     };
     utteranceQueue.addToBack(new Utterance({ alert, predicate, uniqueGroupId: 'pulse' }));

@@ -18,5 +18,5 @@ export default function createKeyboardHelp(): KeyboardHelp {
     labelWithIcon(holdString, new EnterKeyNode(), holdSpokenString),
     labelWithIcon(stackString, new EnterKeyNode(), stackSpokenString),
   ]);
-  return new KeyboardHelp(['sliders', 'groups'], [things]);
+  return new KeyboardHelp(['sliders'], [things]);
 }
