@@ -34,7 +34,7 @@ const CLOSEST_SPAN_OF_OXYGEN = 0.048;
 
 // The factor from one point of the curve to the next, and the first point in σ. The points crowd where it is steep.
 const CURVE_STEP = 1.005;
-const CURVE_START = 0.8;
+const CURVE_START = 0.6;
 
 // The zoom buttons share one capsule, left of the energies.
 const ZOOM_X = -124;
