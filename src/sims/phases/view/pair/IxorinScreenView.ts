@@ -36,6 +36,7 @@ import SimPanel from '#sims/common/SimPanel';
 import SimScreenView from '#sims/common/SimScreenView';
 import SpokenText from '#sims/common/SpokenText';
 import TimeControls from '#sims/common/TimeControls';
+import atomPairs from '#sims/phases/model/atomPairs';
 import type CNDAtom from '#sims/phases/model/atoms/CNDAtom';
 import type DualAtomModel from '#sims/phases/model/DualAtomModel';
 import phases from '#sims/phases/phases';
@@ -76,8 +77,10 @@ const KEY_STEP = 5;
 
 const DISTANCE_FORMAT = { unit: 'pm' };
 
-// Of the attraction and the repulsion at the bottom of the well.
-const TERM_LENGTH = 140;
+// Units per piconewton. All pairs share a scale, so that their arrows can be compared, but for oxygen: its bond is nearly
+// two thousand times as strong. Argon's and oxygen's attractions at the bottom of their wells are 140 long.
+const FORCE_SCALE = 140 / 47;
+const FORCE_SCALE_OF_OXYGEN = 140 / 82_700;
 
 // From the atom's center to the fingertip, and from its surface past the forces' tags to the hint.
 const HAND_Y = -30;
@@ -148,8 +151,8 @@ class IxorinScreenView extends SimScreenView {
       this.createReadouts(),
       this.fixedParticleLayer,
       this.movableParticleLayer,
-      this.arrowLayer,
       this.pushPinNode,
+      this.arrowLayer,
       this.hint,
       this.returnAtomButton,
     ];
@@ -285,13 +288,14 @@ class IxorinScreenView extends SimScreenView {
   }
 
   private updateForceVectors(): void {
-    const { attractiveForce, repulsiveForce, ljPotentialCalculator: calculator } = this.dualAtomModel;
-    const scale = TERM_LENGTH / calculator.calculateAttractiveLjForce(calculator.calculateMinimumForceDistance());
+    const { attractiveForce, repulsiveForce, pairProperty, distanceProperty } = this.dualAtomModel;
+    const scale = pairProperty.value === atomPairs.oxygen ? FORCE_SCALE_OF_OXYGEN : FORCE_SCALE;
+    const room = distanceProperty.value * UNITS_PER_PICOMETER;
     for (const node of [this.fixedParticleNode!, this.movableParticleNode!]) {
       node.setShowAttractiveForces(this.showAttractiveForcesProperty.value);
       node.setShowRepulsiveForces(this.showRepulsiveForcesProperty.value);
       node.setShowTotalForces(this.showTotalForcesProperty.value);
-      node.setForces(attractiveForce, repulsiveForce, scale);
+      node.setForces(attractiveForce, repulsiveForce, scale, room);
     }
   }
 

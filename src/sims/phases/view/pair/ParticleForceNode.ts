@@ -1,5 +1,6 @@
 // One of the two atoms, with the forces on it. The arrows are a node of their own, which its maker puts above both
 // atoms, since these may overlap.
+import { clamp } from '#mox/scalars';
 import type ModelViewTransform2 from '#qorvcommon/ModelViewTransform2';
 import type CNDAtom from '#sims/phases/model/atoms/CNDAtom';
 import phases from '#sims/phases/phases';
@@ -7,6 +8,9 @@ import atomLook from '#sims/phases/view/atomLook';
 import ForceArrow from '#sims/phases/view/pair/ForceArrow';
 import forceColors from '#sims/phases/view/pair/forceColors';
 import Node from '#vellar/nodes/Node';
+
+// Between two arrows that reach past each other.
+const ROW_HEIGHT = 24;
 
 class ParticleForceNode extends Node {
   readonly arrowsNode: Node;
@@ -30,7 +34,7 @@ class ParticleForceNode extends Node {
     // atom, where there is room; those of the pinned one would say the same.
     const createArrow = (color: string, y: number, tagY: number) =>
       new ForceArrow({ color, y, tagY: isFixed ? null : tagY });
-    this.attraction = createArrow(forceColors.attraction, isFixed ? -34 : -58, 0);
+    this.attraction = createArrow(forceColors.attraction, isFixed ? -34 : -34 - ROW_HEIGHT, 0);
     this.total = createArrow(forceColors.total, 0, 25);
     this.repulsion = createArrow(forceColors.repulsion, 62, 25);
     this.arrowsNode = new Node({ children: [this.attraction, this.total, this.repulsion] });
@@ -51,8 +55,8 @@ class ParticleForceNode extends Node {
     this.arrowsNode.translation = this.translation;
   }
 
-  /** Both are sizes. Hidden arrows are left as they are. */
-  setForces(attraction: number, repulsion: number, unitsPerPiconewton: number): void {
+  /** Both are sizes. Hidden arrows are left as they are. `room` is the way to the other atom, in view units. */
+  setForces(attraction: number, repulsion: number, unitsPerPiconewton: number, room: number): void {
     const show = (arrow: ForceArrow, push: number) => {
       if (arrow.visible) {
         arrow.show(this.outward * push, unitsPerPiconewton);
@@ -61,6 +65,10 @@ class ParticleForceNode extends Node {
     show(this.attraction, -attraction);
     show(this.repulsion, repulsion);
     show(this.total, repulsion - attraction);
+    if (this.outward < 0) {
+      // Between small atoms in a deep well the two total pulls would lie on each other: the pinned atom's makes way.
+      this.total.y = clamp(2 * (attraction - repulsion) * unitsPerPiconewton - room, 0, ROW_HEIGHT);
+    }
   }
 
   setShowAttractiveForces(isShown: boolean): void {
