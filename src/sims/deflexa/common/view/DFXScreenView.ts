@@ -147,6 +147,8 @@ function createLegendRow([icon, label]: LegendEntry): Node {
   return new Node({
     children: [icon.setCenter(new Vector2(16, 18)), text.setLeftCenter(new Vector2(42, 18))],
     localBounds: new Bounds2(0, 0, palette.rowWidth, 36),
+    tagName: 'p',
+    innerContent: label,
   });
 }
 
