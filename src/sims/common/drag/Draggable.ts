@@ -55,7 +55,7 @@ export interface DraggableOptions<T> {
 
   /**
    * What must not stay on a control, in a `ToolLayer`: by default the node itself. A thing with a knob beside it names
-   * the node that holds both. Null for what can't leave.
+   * the node that holds both, and one with a part that gives way by itself names the rest. Null for what can't leave.
    */
   outline?: Node | null;
 

@@ -77,7 +77,7 @@ class ToolLayer extends Node {
       return false;
     }
     const way = outline && !thing.isHeldProperty.value && (this.findWayOff(outline) ?? this.findWayOff(node));
-    if (!way) {
+    if (!way || way.equals(Vector2.ZERO)) {
       return false;
     }
     const [start, end] = [Vector2.ZERO, way.times(Math.min(1, distance / way.magnitude()))];
@@ -86,7 +86,7 @@ class ToolLayer extends Node {
     return !node.parentToGlobalPoint(node.center).equals(place);
   }
 
-  /** Null if the node lies well, and if there is no free place for it. */
+  /** Zero if the node lies well, and null if there is no free place for it. */
   private findWayOff(node: Node): Vector2 | null {
     const { controlArea, resetButton, visibleBoundsProperty } = this.screenView;
     const controls = [...controlArea.children, resetButton, ...this.otherControls]
@@ -99,7 +99,7 @@ class ToolLayer extends Node {
     const bounds = node.visibleBounds.transformed(toParent.inverted());
     const isHit = (point: Vector2) => node.hitTest(toParent.timesVector2(point)) !== null;
     if (!overlapsAt(bounds).some((overlap) => pointsIn(overlap).some(isHit))) {
-      return null;
+      return Vector2.ZERO;
     }
 
     // The nearest free place is beside one control, or in the corner between two.
