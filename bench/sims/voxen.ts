@@ -1,4 +1,5 @@
 import type { BusyState, BusyStates } from '#tests/support/sims/busyStates';
+import type { Point } from '#tests/support/sims/createProbe';
 
 export default {
   async 'twenty charges, one dragged'(sim) {
@@ -15,10 +16,11 @@ export const guidePicture: BusyState = async (sim) => {
   await sim.hand.drag([512, 309], [362, 259]);
   await sim.hand.drag('Take out: minus 1 nanocoulomb', [662, 259]);
   await sim.hand.drag('Take out: Field sensor', [430, 400]);
-  let grip = await sim.placeOf('Take out: Potential sensor');
+  await sim.hand.drag('Take out: Potential sensor', [300, 321]);
+  let ring: Point = [300, 259];
   for (const x of [300, 220, 512, 724, 804]) {
-    await sim.hand.drag(grip, [x, 319]);
+    await sim.hand.drag(ring, [x, 259]);
     await sim.hand.tap(/^Draw a line/);
-    grip = [x, 319];
+    ring = [x, 259];
   }
 };

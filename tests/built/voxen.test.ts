@@ -1,7 +1,9 @@
-// What only a browser shows of the page of point charges: its two kinds of potential map, and its layout.
+// What only a browser shows of the page of point charges: its two kinds of potential map, its layout, and where its
+// potential sensor lies.
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type VoxenModel from '#sims/voxen/model/VoxenModel';
 import type VoxenScreenView from '#sims/voxen/view/VoxenScreenView';
+import type { Point } from '#tests/support/sims/createProbe';
 import readWindow, { largestDifference } from '#tests/support/sims/readWindow';
 import SimBrowser, { findPage } from '#tests/support/sims/SimBrowser';
 
@@ -54,4 +56,30 @@ it('stands at the bottom of a tall window', async () => {
     return [view.getScaleVector().x, view.visibleBoundsProperty.value.minY, minY, maxY];
   });
   expect(layout).toEqual([0.9766, -406, -0.7725, 1.7875].map((value) => expect.closeTo(value, 3)));
+});
+
+it('reads the same potential held and let go, down to the toolbox, and covers no control there', async () => {
+  const sim = await open();
+  const sensor = () =>
+    sim.probe.evaluate(({ screen }) => {
+      const { position, readingProperty } = (screen.model as VoxenModel).electricPotentialSensor;
+      return { crosshairs: [512 + 400 * position.x, 309 - 400 * position.y] as Point, volts: readingProperty.value };
+    });
+  await sim.hand.drag('Take out: Potential sensor', [512, 300]);
+  const [held, letGo]: (number | null)[][] = [[], []];
+  for (const place of [
+    [396, 357],
+    [512, 480],
+    [396, 480],
+  ] satisfies Point[]) {
+    await sim.hand.press((await sensor()).crosshairs);
+    await sim.hand.moveTo(place);
+    held.push((await sensor()).volts);
+    await sim.hand.release();
+    await sim.pass(0.5);
+    letGo.push((await sensor()).volts);
+  }
+  expect(letGo).toEqual(held);
+  await sim.hand.drag('Take out: Field sensor', [700, 100]);
+  expect((await sim.controls()).map(({ name }) => name)).toContain('Field sensor 1');
 });

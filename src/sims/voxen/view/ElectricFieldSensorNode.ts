@@ -2,7 +2,7 @@
 import probeImage from 'image!VOXEN/fieldProbe.svg';
 import directionString from 'string!VOXEN/fieldDirection';
 import strengthString from 'string!VOXEN/fieldStrength';
-import Bounds2 from '#mox/Bounds2';
+import type Bounds2 from '#mox/Bounds2';
 import { moduloBetweenDown, toDegrees } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import DerivedProperty from '#pulvo/DerivedProperty';
@@ -32,21 +32,22 @@ const LABEL_HEIGHT = 48;
 // Between the probe's center and its label, which thus clears a fingertip.
 const LABEL_GAP = 26;
 
-// Of the middle of a label beside its probe. Lower: it hangs over the toolbox on which the probe all but lies.
-const BESIDE_Y = -12;
+// Of the middle of a label beside its probe: high enough to show a charge that is level with the probe, or so low that
+// it fits between the toolbox and a meter over the probe.
+const BESIDE_Y = -42;
+const LOW_BESIDE_Y = -12;
 
 class ElectricFieldSensorNode extends Node {
   readonly draggable: Draggable<Vector2>;
   /** It belongs under the charges, which it may cross. */
   readonly arrow = createArrow(0);
 
-  /** The label keeps off each place that covers a control, as `isOnControl` tells, and if it can, off the meter. */
+  /** Its label keeps off the meter, if it can. */
   constructor(
     { positionProperty, readingProperty, isActiveProperty }: Sensor<Vector2>,
     name: string,
     stage: Stage,
     meterProperty: ReadOnlyProperty<Bounds2>,
-    isOnControl: (place: Bounds2) => boolean,
   ) {
     super();
     const { transform, boundsProperty } = stage;
@@ -66,14 +67,14 @@ class ElectricFieldSensorNode extends Node {
       const scale = Math.min(ARROW_SCALE, LONGEST_ARROW / field.magnitude());
       this.arrow.setTailAndTip(center.x, center.y, center.x + scale * field.x, center.y - scale * field.y);
 
-      const room = transform.modelToViewBounds(bounds).erodedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
-      const places = listLabelOffsets(field).map((offset) => room.closestPointTo(center.plus(offset)));
-      const placeAt = ({ x, y }: Vector2) => new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
-      const free = places.filter((middle) => {
-        const place = placeAt(middle);
-        return !place.dilated(LABEL_GAP / 2).containsPoint(center) && !isOnControl(place);
+      label.translation = stage.findPlaceBeside(center, {
+        width: LABEL_WIDTH,
+        height: LABEL_HEIGHT,
+        offsets: listLabelOffsets(field),
+        gap: LABEL_GAP / 2,
+        room: transform.modelToViewBounds(bounds),
+        isTaken: (place) => place.intersectsBounds(meter),
       });
-      label.translation = free.find((middle) => !placeAt(middle).intersectsBounds(meter)) ?? free[0] ?? places[0];
     });
   }
 
@@ -85,8 +86,10 @@ class ElectricFieldSensorNode extends Node {
 /** From the probe to the middle of its label: above it if possible, and never on the arrow. The best comes first. */
 function listLabelOffsets(field: Vector2): Vector2[] {
   const [above, below] = [-1, 1].map((side) => new Vector2(0, side * (LABEL_GAP + LABEL_HEIGHT / 2)));
-  const [left, right] = [-1, 1].map((side) => new Vector2(side * (LABEL_GAP + LABEL_WIDTH / 2), BESIDE_Y));
-  const beside = field.x > 0 ? [left, right] : [right, left];
+  const sides = field.x > 0 ? [-1, 1] : [1, -1];
+  const beside = [BESIDE_Y, LOW_BESIDE_Y].flatMap((y) =>
+    sides.map((side) => new Vector2(side * (LABEL_GAP + LABEL_WIDTH / 2), y)),
+  );
   if (Math.abs(field.y) <= Math.abs(field.x) / 3) {
     return [above, below, ...beside];
   }

@@ -1,9 +1,10 @@
 // The lines of equal potential, each with its volts. All labels lie over all lines.
 import lineString from 'string!VOXEN/spokenLine';
-import type Bounds2 from '#mox/Bounds2';
+import Bounds2 from '#mox/Bounds2';
 import type Vector2 from '#mox/Vector2';
 import type ObservableArray from '#pulvo/ObservableArray';
 import Property from '#pulvo/Property';
+import type { ReadOnlyProperty } from '#pulvo/ReadOnlyProperty';
 import Shape from '#quask/Shape';
 import followItems from '#sims/common/followItems';
 import Readout from '#sims/common/Readout';
@@ -24,7 +25,9 @@ const LABEL_HEIGHT = 0.07;
 const BASELINE = 7;
 
 class ElectricPotentialLinesNode extends Node {
-  constructor(lines: ObservableArray<ElectricPotentialLine>, { transform, boundsProperty }: Stage) {
+  /** The labels keep off where the meter is when they are drawn. */
+  constructor(lines: ObservableArray<ElectricPotentialLine>, stage: Stage, meterProperty: ReadOnlyProperty<Bounds2>) {
+    const { transform } = stage;
     const [curves, labels] = [new Node(), new Node({ y: BASELINE })];
     super({ children: [curves, labels], pickable: false });
 
@@ -46,7 +49,7 @@ class ElectricPotentialLinesNode extends Node {
         return new Node();
       }
       const taken = labels.children.map(({ translation }) => transform.viewToModelPosition(translation));
-      const labelPoint = chooseLabelPoint(line, boundsProperty.value, taken);
+      const labelPoint = chooseLabelPoint(line, stage, taken, meterProperty.value);
       return new Readout(new Property(line.electricPotential), {
         format: VoxenConstants.POTENTIAL_FORMAT,
         spokenLabel: lineString,
@@ -59,12 +62,26 @@ class ElectricPotentialLinesNode extends Node {
   }
 }
 
-/** Near the sensor and not under its meter; if it can be, in the window and clear of the other labels. */
-function chooseLabelPoint({ points, position }: ElectricPotentialLine, bounds: Bounds2, taken: Vector2[]): Vector2 {
+/** Near the sensor, and rather above it; if it can be, in the window and clear of controls, meter and other labels. */
+function chooseLabelPoint(
+  { points, position }: ElectricPotentialLine,
+  { transform, boundsProperty, isOnControl }: Stage,
+  taken: Vector2[],
+  meter: Bounds2,
+): Vector2 {
+  const bounds = boundsProperty.value;
   const room = bounds.erodedX(LABEL_WIDTH / 2);
-  const isFree = (point: Vector2) =>
-    room.containsPoint(point) &&
-    taken.every(({ x, y }) => Math.abs(point.x - x) > LABEL_WIDTH || Math.abs(point.y - y) > LABEL_HEIGHT);
+  const isFree = (point: Vector2) => {
+    const { x, y } = point;
+    const label = new Bounds2(x, y, x, y).dilatedXY(LABEL_WIDTH / 2, LABEL_HEIGHT / 2);
+    const place = transform.modelToViewBounds(label);
+    return (
+      room.containsPoint(point) &&
+      taken.every((other) => Math.abs(x - other.x) > LABEL_WIDTH || Math.abs(y - other.y) > LABEL_HEIGHT) &&
+      !place.intersectsBounds(meter) &&
+      !isOnControl(place)
+    );
+  };
   const costs = points.map(
     (point) =>
       Math.abs(point.distance(position) - LABEL_DISTANCE) +

@@ -64,6 +64,7 @@ class VoxenScreenView extends SimScreenView {
     this.stage = new Stage(
       transform,
       new DerivedProperty([this.availableModelBoundsProperty], (bounds) => bounds.eroded(VoxenConstants.CHARGE_RADIUS)),
+      (place) => [...this.controlArea.children, this.resetButton].some(({ bounds }) => bounds.intersectsBounds(place)),
     );
     this.stage.boundsProperty.lazyLink((bounds) => model.keepWithin(bounds));
 
@@ -105,7 +106,7 @@ class VoxenScreenView extends SimScreenView {
       map.setCanvasBounds(bounds).invalidatePaint();
       arrows.setCanvasBounds(bounds).invalidatePaint();
     });
-    this.playArea.children = [map, arrows, new ElectricPotentialLinesNode(model.electricPotentialLines, stage)];
+    this.playArea.children = [map, arrows];
   }
 
   /** Also puts what comes out of it on the screen. */
@@ -113,12 +114,11 @@ class VoxenScreenView extends SimScreenView {
     const { model, stage } = this;
     const { measuringTape, electricPotentialSensor, electricFieldSensors } = model;
     const chargeLayer = new Node();
-    const isOnControl = (place: Bounds2) =>
-      [...this.controlArea.children, this.resetButton].some(({ bounds }) => bounds.intersectsBounds(place));
     const potentialSensorNode = new ElectricPotentialSensorNode(model, stage);
+    const { meterProperty } = potentialSensorNode;
     const fieldSensorNodes = electricFieldSensors.map((sensor, index) => {
       const name = StringUtils.fillIn(sensorPattern, { number: index + 1 });
-      return new ElectricFieldSensorNode(sensor, name, stage, potentialSensorNode.caseProperty, isOnControl);
+      return new ElectricFieldSensorNode(sensor, name, stage, meterProperty);
     });
     const tapeNode = new MeasuringTapeNode(measuringTape, {
       transform: stage.transform,
@@ -126,6 +126,7 @@ class VoxenScreenView extends SimScreenView {
       format: { unit: 'cm', scale: 100, decimals: 1 },
       look,
     });
+    this.playArea.addChild(new ElectricPotentialLinesNode(model.electricPotentialLines, stage, meterProperty));
     this.playArea.addChild(new Node({ children: fieldSensorNodes.map(({ arrow }) => arrow) }));
     // The small things lie on top, where the large ones cannot bury them.
     this.toolLayer.children = [tapeNode, potentialSensorNode, chargeLayer, ...fieldSensorNodes];
