@@ -105,8 +105,15 @@ it.each([
 describe('placing', () => {
   it('stops a dragged block at a stand', () => {
     const model = createModel();
-    drag(model, model.brick, 0.2, 0.01);
+    drag(model, model.brick, -0.07, 0.01);
     expect(model.brick.bounds.maxX).toBeCloseTo(model.leftBurner.bounds.minX, 9);
+  });
+
+  it('lets a beaker pass another on a burner, which it cannot be lifted over', () => {
+    const model = createModel();
+    put(model, model.waterBeaker, 0.04);
+    drag(model, model.oliveOilBeaker, -0.07, 0.1);
+    expect(model.oliveOilBeaker.position.distanceXY(-0.07, 0.1)).toBeLessThan(1e-9);
   });
 
   it('slides a beaker off another', () => {

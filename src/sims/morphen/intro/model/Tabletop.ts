@@ -36,16 +36,22 @@ class Tabletop {
     this.contents = contents;
   }
 
-  /** How far a thing gets toward a position: first along x, then along y. */
+  /**
+   * Where a thing gets to that is pulled toward a position. To a free place it goes whatever lies between, since there
+   * is no way over a beaker on a burner. Otherwise it stops at the others: first along x, then along y.
+   */
   constrainPosition(thing: Thing, proposal: Vector2): Vector2 {
     const { room } = this.contents;
     const { movers, obstacles } = this.sortSolids(thing);
-    const dx = rectangles.limitShift(proposal.x - thing.position.x, 'x', movers, obstacles, room);
-    const shifted = movers.map((mover) => mover.shiftedX(dx));
-    return thing.position.plusXY(
-      dx,
-      rectangles.limitShift(proposal.y - thing.position.y, 'y', shifted, obstacles, room),
-    );
+    const { x, y } = proposal.minus(thing.position);
+    const stopAt = (solids: Bounds2[]) => {
+      const dx = rectangles.limitShift(x, 'x', movers, solids, room);
+      const shifted = movers.map((mover) => mover.shiftedX(dx));
+      return new Vector2(dx, rectangles.limitShift(y, 'y', shifted, solids, room));
+    };
+    const shift = stopAt([]);
+    const isFree = !movers.some((mover) => overlapsAny(mover.shifted(shift.x, shift.y), obstacles));
+    return thing.position.plus(isFree ? shift : stopAt(obstacles));
   }
 
   /** Puts a thing there with all that it carries, whatever is in the way. */
@@ -103,7 +109,7 @@ class Tabletop {
       return movers.every((mover) => {
         const shaft = mover.shiftedX(x).setMinY(mover.minY + y);
         const isOverTable = shaft.minX > room.minX - EPSILON && shaft.maxX < room.maxX + EPSILON;
-        return isOverTable && !obstacles.some((obstacle) => rectangles.overlap(shaft, obstacle));
+        return isOverTable && !overlapsAny(shaft, obstacles);
       });
     };
     for (let distance = 0; distance < room.width; distance += SEARCH_STEP) {
@@ -130,6 +136,10 @@ class Tabletop {
       obstacles: [...others.flatMap(solidsOf), ...burners.map(({ bounds }) => bounds)],
     };
   }
+}
+
+function overlapsAny(solid: Bounds2, obstacles: Bounds2[]): boolean {
+  return obstacles.some((obstacle) => rectangles.overlap(solid, obstacle));
 }
 
 function solidsOf({ relativePositionTestingBoundsList, position }: Thing): Bounds2[] {
