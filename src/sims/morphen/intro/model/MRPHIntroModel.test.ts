@@ -116,6 +116,18 @@ describe('placing', () => {
     expect(model.oliveOilBeaker.position.distanceXY(-0.07, 0.1)).toBeLessThan(1e-9);
   });
 
+  it('lands a block in the beaker that falls under it', () => {
+    const model = createModel();
+    const { ironBlock, waterBeaker } = model;
+    drag(model, waterBeaker, -0.025, 0.1);
+    drag(model, ironBlock, -0.025, 0.198);
+    waterBeaker.userControlledProperty.value = false;
+    pass(model, 1 / 30);
+    ironBlock.userControlledProperty.value = false;
+    pass(model, 1.5);
+    expect(ironBlock.isStackedUpon(waterBeaker)).toBe(true);
+  });
+
   it('slides a beaker off another', () => {
     const model = createModel();
     put(model, model.oliveOilBeaker, 0.16);
@@ -175,7 +187,7 @@ describe('chunks', () => {
   });
 });
 
-it.each([1, 2, 3])('keeps energy, counts and clearances through random play from seed %d, and resets', (seed) => {
+it.each([1, 4, 8])('keeps energy, counts and clearances through random play from seed %d, and resets', (seed) => {
   const random = new Random({ seed });
   const model = createModel(seed);
   const { things } = model;
@@ -186,7 +198,15 @@ it.each([1, 2, 3])('keeps energy, counts and clearances through random play from
 
   for (let turn = 0; turn < 100; turn++) {
     random.sample(model.burners)!.powerProperty.value = random.sample([-3000, 0, 3000, 3000])!;
-    put(model, random.sample(things)!, 0.6 * random.nextDouble() - 0.3);
+    const hands = new Set([random.sample(things)!, random.sample(things)!]);
+    for (const thing of hands) {
+      drag(model, thing, 0.6 * random.nextDouble() - 0.3, 0.25 * random.nextDouble());
+    }
+    for (const thing of hands) {
+      thing.userControlledProperty.value = false;
+      pass(model, 0.1 * random.nextDouble());
+    }
+    pass(model, 1.5);
     for (const thing of things) {
       const others = things.filter((other) => other !== thing).flatMap(solidsOf);
       others.push(...model.burners.map(({ bounds }) => bounds));

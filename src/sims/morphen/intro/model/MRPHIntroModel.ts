@@ -193,7 +193,7 @@ class MRPHIntroModel {
 
   private dropLooseThings(dt: number): void {
     for (const thing of this.things) {
-      if (!thing.supportProperty.value && !thing.userControlledProperty.value) {
+      if (thing.isLoose) {
         this.tabletop.drop(thing, dt);
         this.followMove();
       }

@@ -118,6 +118,11 @@ abstract class RectangularThermalMovableModelElement extends ThermalBody {
     return this.latestProjectedShape;
   }
 
+  /** It falls, or waits until it can. */
+  get isLoose(): boolean {
+    return !this.supportProperty.value && !this.userControlledProperty.value;
+  }
+
   isStackedUpon(other: RectangularThermalMovableModelElement): boolean {
     return this.supportProperty.value === other;
   }

@@ -102,8 +102,10 @@ class Tabletop {
 
   /** The nearest place with a free fall to it; null while others, still in the air, block them all. */
   private findLanding(thing: Thing): Landing | null {
-    const { room } = this.contents;
-    const { movers, obstacles } = this.sortSolids(thing);
+    const { room, things } = this.contents;
+    // What falls above lands later. Were it in the way, the two could dodge each other forever.
+    const later = things.filter((other) => other.isLoose && other.position.y > thing.position.y);
+    const { movers, obstacles } = this.sortSolids(thing, later);
     const isFree = ({ position }: Landing) => {
       const { x, y } = position.minus(thing.position);
       return movers.every((mover) => {
@@ -127,10 +129,11 @@ class Tabletop {
     return [thing, ...carried.flatMap((other) => this.withLoad(other))];
   }
 
-  private sortSolids(thing: Thing): { movers: Bounds2[]; obstacles: Bounds2[] } {
+  private sortSolids(thing: Thing, ignored: Thing[] = []): { movers: Bounds2[]; obstacles: Bounds2[] } {
     const { things, burners } = this.contents;
     const load = this.withLoad(thing);
-    const others = things.filter((other) => !load.includes(other));
+    const passable = [thing, ...ignored].flatMap((each) => this.withLoad(each));
+    const others = things.filter((other) => !passable.includes(other));
     return {
       movers: load.flatMap(solidsOf),
       obstacles: [...others.flatMap(solidsOf), ...burners.map(({ bounds }) => bounds)],
