@@ -30,6 +30,9 @@ const RIM_DEPTH = 17;
 // At the foot: anywhere higher, a thermometer in the fluid would cover it.
 const LABEL_Y = 27;
 
+// To the glass above the fluid, and still clear of the thermometers over the iron's first place.
+const LABEL_RISE = 180;
+
 const STEAM_HEIGHT = 190;
 
 class BeakerView {
@@ -65,10 +68,13 @@ class BeakerView {
       fluid.setFluidHeight(fluidHeight * UNITS_PER_METER);
       tint.setFluidHeight(fluidHeight * UNITS_PER_METER);
     });
-    // The top of a block under the beaker is in the blocks' layer, and would seem to reach into the fluid.
+    // The top of a block under the beaker is in the blocks' layer, and would seem to reach into the fluid. Its chunks
+    // would hide the name at the foot.
     Property.multilink([beaker.supportProperty, beaker.fluidHeightProperty], (support, fluidHeight) => {
+      const isOnBlock = support instanceof Block;
       const holdsBlock = fluidHeight > beaker.fluidHeightProperty.initialValue;
-      tint.opacity = support instanceof Block && !holdsBlock ? 1 : TINT_OPACITY;
+      tint.opacity = isOnBlock && !holdsBlock ? 1 : TINT_OPACITY;
+      plate.y = isOnBlock ? -LABEL_RISE : 0;
     });
     beaker.positionProperty.link((position) => {
       for (const node of this.layers) {
