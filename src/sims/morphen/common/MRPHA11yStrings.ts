@@ -30,7 +30,6 @@ const MRPHA11yStrings = {
   source: { value: 'Source' },
   generator: { value: 'Generator' },
   bulb: { value: 'Bulb' },
-  faucet: { value: 'Faucet knob' },
   fluorescentLightBulb: { value: 'Fluorescent bulb' },
   incandescentLightBulb: { value: 'Incandescent bulb' },
 } as const;

@@ -22,7 +22,6 @@ import createSharpImage from '#sims/common/createSharpImage';
 import format from '#sims/common/format';
 import palette from '#sims/common/palette';
 import SimButton from '#sims/common/SimButton';
-import MRPHA11yStrings from '#sims/morphen/common/MRPHA11yStrings';
 import colors from '#sims/morphen/common/view/colors';
 import FlameNode from '#sims/morphen/common/view/FlameNode';
 import Cyclist from '#sims/morphen/systems/model/Cyclist';
@@ -111,9 +110,8 @@ const machines = {
       tapToDispenseEnabled: false,
       closeOnRelease: false,
       constrainValue: (flow) => settingProperty.constrain(flow),
-      accessibleName: MRPHA11yStrings.faucet.value,
-      // The slider of the panel does the same, so Tab passes it by.
-      focusable: false,
+      // The slider of the panel does the same.
+      accessibleVisible: false,
       scale: 0.45,
       translation: spout,
     });
