@@ -187,7 +187,7 @@ describe('chunks', () => {
   });
 });
 
-it.each([1, 4, 8])('keeps energy, counts and clearances through random play from seed %d, and resets', (seed) => {
+it.each([1, 2, 3, 4, 8])('keeps energy, counts and clearances through random play from seed %d, and resets', (seed) => {
   const random = new Random({ seed });
   const model = createModel(seed);
   const { things } = model;
