@@ -1,5 +1,6 @@
 // A body at its place: its picture, or a dot where that would be too small, and to scale its name.
 import Bounds2 from '#mox/Bounds2';
+import { clamp } from '#mox/scalars';
 import Vector2 from '#mox/Vector2';
 import Shape from '#quask/Shape';
 import AstruneColorProfile from '#sims/astrune/common/AstruneColorProfile';
@@ -15,9 +16,13 @@ const DOT_RADIUS = 3;
 const NAME_GAP = 6;
 const NAME_HEIGHT = 14;
 
-// From the axis to a name left of it, and to one that stands clear of a long arrow.
+// From the axis to a name left of it, and to one that stands clear of an arrow at the right.
 const AXIS_GAP = 3;
 const ARROW_REACH = 14;
+
+// Nearer to the star than this, the planet's arrow is thick and begins behind the planet, and a name gives way to it.
+const NEAR = 70;
+const MOST_WAY_GIVEN = 32;
 
 // A planet's name stands left of the axis, and its moon's at the right. Only a moon that is farther left than this takes
 // its name along, and holds it as far off. Less, and the two names meet.
@@ -80,7 +85,7 @@ class BodyNode extends Node {
     }
   }
 
-  /** On the outer side, beside the axis on which the bodies pull: a long arrow goes on there, and keeps to its right. */
+  /** On the outer side, left of the axis on which the bodies pull: a thick arrow may begin there, at its right. */
   private placeName(): void {
     const { body, nameText, radius } = this;
     const { bodies, planet, scale } = this.mode;
@@ -96,8 +101,10 @@ class BodyNode extends Node {
     let across = -AXIS_GAP - reach;
     if (body.kind === 'moon' && planet !== bodies[0]) {
       const leftOfPlanet = outward.crossScalar(position.minus(planet.state.position)) * scale;
+      const starDistance = position.distance(other.state.position) * scale;
+      const arrowReach = ARROW_REACH + clamp(NEAR - starDistance, 0, MOST_WAY_GIVEN);
       across =
-        leftOfPlanet > LEFT_OF_NAME ? -LEFT_OF_NAME - reach : Math.max(ARROW_REACH, leftOfPlanet + AXIS_GAP) + reach;
+        leftOfPlanet > LEFT_OF_NAME ? -LEFT_OF_NAME - reach : Math.max(arrowReach, leftOfPlanet + AXIS_GAP) + reach;
     }
     const along = radius + NAME_GAP + halfWidth * Math.abs(cos) + halfHeight * Math.abs(sin);
     nameText.centerX = along * cos - across * sin;

@@ -52,7 +52,12 @@ class ModeNode extends Node {
     this.mode = mode;
     this.stageProperty = stageProperty;
     this.bodyNodes = mode.bodies.map((body) => new BodyNode(body, mode));
-    this.arrows = this.bodyNodes.map((node, index) => new PullArrow(node, index > 1));
+    this.arrows = this.bodyNodes.map((node, index, nodes) => {
+      const others = nodes.filter((other) => other !== node);
+      // Our own moon is pulled harder by the sun than by the earth, the one of the cartoon by its planet.
+      const isPulledByLast = index > 1 && !mode.config.isToScale;
+      return new PullArrow(node, isPulledByLast ? others.reverse() : others, index > 1);
+    });
 
     const paths = new PathsNode(mode);
     const arrowLayer = new Node({ children: [...this.arrows].reverse(), pickable: false });
@@ -143,8 +148,10 @@ class ModeNode extends Node {
     // A body that is out of view only for the zoom is not lost.
     const wideScale = config.scale * Math.min(1, zoomProperty.value);
     let isLost = false;
-    for (const [index, node] of this.bodyNodes.entries()) {
+    for (const node of this.bodyNodes) {
       node.update();
+    }
+    for (const [index, node] of this.bodyNodes.entries()) {
       const arrow = this.arrows[index];
       arrow.update(config.forceScale * zoomProperty.value);
       arrow.visible &&= index === 0 || !isHiddenBy(this.bodyNodes[index - 1], node);
@@ -152,7 +159,6 @@ class ModeNode extends Node {
       isLost ||=
         exploded || !this.stageProperty.value.containsCoordinates(position.x * wideScale, -position.y * wideScale);
     }
-    PullArrow.separate(this.arrows[0], this.arrows[1]);
     this.isLostProperty.value = isLost;
   }
 

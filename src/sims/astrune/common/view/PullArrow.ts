@@ -1,4 +1,5 @@
-// The net force on one body, as an arrow that begins at a dot on it. A small body is such a dot itself.
+// The net force on one body, as an arrow that begins at a dot on it. A small body is such a dot itself. An arrow that
+// reaches the other body ends there, and grows thicker instead of longer: beyond it, it would seem to point outward.
 import { clamp } from '#mox/scalars';
 import type BodyNode from '#sims/astrune/common/view/BodyNode';
 import palette from '#sims/common/palette';
@@ -6,9 +7,13 @@ import Circle from '#vellar/nodes/Circle';
 import Node from '#vellar/nodes/Node';
 import ArrowNode from '#vellar-qorv/ArrowNode';
 
-// So that the weakest pull still shows its way, and the strongest mostly ends in the window.
+// So that the weakest pull still shows its way, and the strongest ends in the window.
 const SHORTEST = 18;
 const LONGEST = 300;
+
+// Nearer to the other body a strong arrow keeps this length, and begins behind its own. Shorter, it would be all head.
+const LEAST_WAY = 60;
+const MOST_THICKNESS = 2.6;
 
 const ARROW = { fill: palette.force, stroke: null, tailWidth: 5.5, headWidth: 16, headHeight: 14 };
 
@@ -21,20 +26,25 @@ const LEAST_RADIUS_FOR_DOT = 8;
 const LEAST_RADIUS_FOR_WHOLE_DOT = 16;
 const GAP_WITHOUT_DOT = 3;
 
-// How far an arrow moves aside for another, whose head then clears its shaft, and a small body too.
-const MOST_ASIDE = 6.5;
-const MOST_ASIDE_WITHOUT_DOT = 11;
+// How far an arrow moves aside for another, as a multiple of its thickness. The other's head then clears its shaft.
+// Without dots the heads clear each other too, and a thin arrow clears a small body.
+const ASIDE = 6.5;
+const ASIDE_WITHOUT_DOT = 8.5;
+const LEAST_ASIDE_WITHOUT_DOT = 11;
 
 class PullArrow extends Node {
   private readonly bodyNode: BodyNode;
+  private readonly others: readonly BodyNode[];
   private readonly dot = new Circle(4.5, { fill: 'white', stroke: palette.force, lineWidth: 3.5 });
   private readonly arrow: ArrowNode;
   private readonly content: Node;
   private readonly shortest: number = 0;
 
-  constructor(bodyNode: BodyNode, isSlender: boolean) {
+  /** The arrow ends at the first of the others that has not exploded. */
+  constructor(bodyNode: BodyNode, others: readonly BodyNode[], isSlender: boolean) {
     super();
     this.bodyNode = bodyNode;
+    this.others = others;
     this.shortest = isSlender ? SHORTEST_SLENDER : SHORTEST;
     this.arrow = new ArrowNode(0, 0, this.shortest, 0, isSlender ? SLENDER : ARROW);
     this.content = new Node({ children: [this.arrow, this.dot] });
@@ -46,16 +56,7 @@ class PullArrow extends Node {
     return new ArrowNode(0, 0, 40, 0, ARROW);
   }
 
-  /** Two bodies pull each other along one line. Where their arrows would meet on it, each keeps to its own right. */
-  static separate(a: PullArrow, b: PullArrow): void {
-    const room = a.translation.distance(b.translation) - a.arrow.tipX - b.arrow.tipX;
-    const share = clamp(1 - room / (2 * ARROW.headHeight), 0, 1);
-    for (const { content, dot } of [a, b]) {
-      content.y = share * (dot.visible ? MOST_ASIDE : MOST_ASIDE_WITHOUT_DOT);
-    }
-  }
-
-  /** `scale` is in view units a newton. */
+  /** `scale` is in view units a newton. The bodies are at their places already. */
   update(scale: number): void {
     const { body, radius, translation } = this.bodyNode;
     const { exploded, mass, acceleration } = body.state;
@@ -63,10 +64,24 @@ class PullArrow extends Node {
     this.visible = force > 0 && !exploded;
     this.translation = translation;
     this.rotation = Math.atan2(-acceleration.y, acceleration.x);
-    this.dot.visible = radius >= LEAST_RADIUS_FOR_DOT;
+    const hasDot = radius >= LEAST_RADIUS_FOR_DOT;
+    this.dot.visible = hasDot;
     this.dot.setScaleMagnitude(Math.min(1, radius / LEAST_RADIUS_FOR_WHOLE_DOT));
-    const tail = this.dot.visible ? 0 : radius + GAP_WITHOUT_DOT;
-    this.arrow.setTailAndTip(tail, 0, tail + clamp(scale * force, this.shortest, LONGEST), 0);
+
+    const other = this.others.find(({ visible }) => visible);
+    const distance = other ? translation.distance(other.translation) : Infinity;
+    const way = Math.max(LEAST_WAY, distance);
+    const length = clamp(scale * force, this.shortest, Math.min(way, LONGEST));
+    const thickness = clamp(Math.cbrt((scale * force) / way), 1, MOST_THICKNESS);
+    const tail = Math.min(hasDot ? 0 : radius + GAP_WITHOUT_DOT, distance - length);
+    const tip = tail + length;
+    this.arrow.setScaleMagnitude(thickness);
+    this.arrow.setTailAndTip(tail / thickness, 0, tip / thickness, 0);
+
+    // Two bodies pull each other along one line, equally hard. Where the arrows would meet on it, each keeps to its left.
+    const room = distance - 2 * tip;
+    const aside = hasDot ? ASIDE * thickness : Math.max(LEAST_ASIDE_WITHOUT_DOT, ASIDE_WITHOUT_DOT * thickness);
+    this.content.y = -aside * clamp(1 - room / (2 * ARROW.headHeight), 0, 1);
   }
 }
 
