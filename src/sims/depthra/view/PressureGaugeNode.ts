@@ -37,8 +37,8 @@ const DIAL_RADIUS = 49;
 const SWEEP = 1.25 * Math.PI;
 const BAND_COLORS = ['#27b877', '#ffd34e', '#f4505a'];
 
-// In pascals from number to number. Between two lies one small tick.
-const NUMBER_STEP = 50000;
+// In pascals from one long tick to the next. Between two lies a short one.
+const TICK_STEP = 50000;
 const NUMBER_RADIUS = 28;
 const NUMBER_FONT = new QorvFont(12);
 
@@ -117,11 +117,11 @@ function createDial({ pressureProperty }: Gauge): Node {
     const arc = Shape.arc(0, 0, DIAL_RADIUS - 3, angleAt(index / length), angleAt((index + 1) / length), false);
     return new Path(arc, { stroke, lineWidth: 6 });
   });
-  const steps = (max - min) / NUMBER_STEP;
-  // The needle passes under them.
-  const numbers = Array.from({ length: steps + 1 }, (_, step) => {
-    const kilopascals = format.number((min + step * NUMBER_STEP) / 1000);
-    const center = Vector2.createPolar(NUMBER_RADIUS, angleAt(step / steps));
+  const steps = (max - min) / TICK_STEP;
+  // The needle passes under them. One at 100 kPa would cut it in two in air and in shallow water.
+  const numbers = [0, 0.5, 1].map((share) => {
+    const kilopascals = format.number((min + share * (max - min)) / 1000);
+    const center = Vector2.createPolar(NUMBER_RADIUS, angleAt(share));
     const rim = new Text(kilopascals, { font: NUMBER_FONT, fill: null, stroke: 'white', lineWidth: 3, center });
     const text = new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
     return new Node({ children: [rim, text] });
