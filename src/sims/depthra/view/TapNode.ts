@@ -29,12 +29,12 @@ const KNOB_SCALE = 0.85;
 // In the faucet's frame: its body and its knob, without the pipe.
 const HIGHLIGHT = new Bounds2(-125, -260, 160, 10);
 
-// The same of its closed knob alone. Were the way of an open one kept free too, no gauge could rest near the rim of the
-// cave's narrow shaft. Beside a gauge an open knob can still be gripped at its left half.
-const KNOB = new Bounds2(4, -260, 84, -152);
+// The same of the upper half of its closed knob, where a finger still grips it over a gauge. Were all of it kept free, or
+// the way of an open one too, no gauge could rest just under the surface there, or in the cave's narrow shaft.
+const KNOB = new Bounds2(4, -260, 84, -206);
 
 class TapNode extends Node {
-  /** Unseen: where the closed knob is. */
+  /** Unseen: where nothing may cover the closed knob. A disabled one may be covered. */
   readonly knobArea = new Rectangle(KNOB, { pickable: false });
 
   private readonly cue: Node;
@@ -63,6 +63,7 @@ class TapNode extends Node {
     });
     this.children = [stream, faucetNode, label, this.cue];
 
+    faucet.enabledProperty.link((enabled) => this.knobArea.setVisible(enabled));
     densityProperty.link((density) => stream.setFill(scene.fluidColor(density)));
     Property.multilink([faucet.flowRateProperty, streamEndProperty], (flowRate, end) => {
       const width = (SCALE * faucet.spoutWidth * flowRate) / faucet.maxFlowRate;
