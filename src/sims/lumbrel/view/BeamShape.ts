@@ -15,6 +15,9 @@ class BeamShape {
   /** Distances from the tails, from 0 to infinity. From one to the next, `getMixing` changes evenly. */
   readonly cuts: readonly number[];
 
+  /** Few colors are drawn wider than they run, as wide as a ray, and so fainter: 1 is full brightness. */
+  readonly fullness: number = 0;
+
   // How far to the left of violet red would be, if the beam had both: at the tails, and more with each unit from there.
   private readonly startWidth: number = 0;
   private readonly growth: number = 0;
@@ -30,6 +33,7 @@ class BeamShape {
     const share = optics.dispersionShare(first.wavelength, last.wavelength);
     this.startWidth = left.dot(last.tail.minus(first.tail)) / share;
     this.growth = left.dot(b.minus(a)) / share;
+    this.fullness = Math.min(1, (share * Math.max(PURE_WIDTH, Math.abs(this.startWidth))) / RAY_WIDTH);
 
     this.toLeft = left.timesScalar(RAY_WIDTH / 2);
     this.toLeftAtTail = tailNormal ? alongFace(tailNormal, this.toLeft) : this.toLeft;

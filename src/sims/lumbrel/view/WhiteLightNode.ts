@@ -106,7 +106,7 @@ function drawStripes(
     }
     wavelength = Math.min(end, rays[ray].wavelength);
     const next = findSeam(rays[ray - 1], rays[ray], wavelength);
-    context.globalAlpha = toOpacity((seam.power + next.power) / 2);
+    context.globalAlpha = shape.fullness * toOpacity((seam.power + next.power) / 2);
     context.fillStyle = styles[stripe];
     fillBetween(context, seam, next);
     seam = next;
