@@ -5,11 +5,14 @@ import type { LightSegment } from '#sims/lumbrel/model/LumbrelModel';
 import lightColor from '#sims/lumbrel/view/lightColor';
 import CanvasNode from '#vellar/nodes/CanvasNode';
 
-// With round ends the glow would go on behind a face.
+// The glow takes many strokes, or it shows on black as stripes. With round ends it would go on behind a face.
 const STROKES = [
-  { width: 26, opacity: 0.06, isWhite: false, lineCap: 'butt' },
-  { width: 18, opacity: 0.1, isWhite: false, lineCap: 'butt' },
-  { width: 12, opacity: 0.2, isWhite: false, lineCap: 'butt' },
+  { width: 26, opacity: 0.03, isWhite: false, lineCap: 'butt' },
+  { width: 22.5, opacity: 0.035, isWhite: false, lineCap: 'butt' },
+  { width: 19, opacity: 0.045, isWhite: false, lineCap: 'butt' },
+  { width: 16, opacity: 0.06, isWhite: false, lineCap: 'butt' },
+  { width: 13, opacity: 0.08, isWhite: false, lineCap: 'butt' },
+  { width: 10.5, opacity: 0.12, isWhite: false, lineCap: 'butt' },
   { width: 7, opacity: 1, isWhite: false, lineCap: 'round' },
   { width: 2.4, opacity: 0.7, isWhite: true, lineCap: 'round' },
 ] as const;
