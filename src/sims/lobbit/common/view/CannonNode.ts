@@ -26,9 +26,9 @@ const CARRIAGE_DEPTH = 20;
 const MUZZLE_X = 46;
 const PUFF_SECONDS = 0.7;
 
-// A slow shot may never leave the barrel, so the cannon turns pale to show it. Sooner, and it flickers at every ordinary
-// shot. Later, and a slow one has landed unseen.
-const SECONDS_IN_BARREL = 0.4;
+// A slow shot may never leave the barrel, so the cannon turns pale to show it. Sooner, and it flickers at those that are
+// about to drop out of its underside. Later, and a slow one has landed unseen.
+const SECONDS_IN_BARREL = 0.65;
 const SEE_THROUGH_OPACITY = 0.4;
 
 class CannonNode extends Node {
