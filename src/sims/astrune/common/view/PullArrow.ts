@@ -17,7 +17,7 @@ const MOST_THICKNESS = 2.6;
 
 const ARROW = { fill: palette.force, stroke: null, tailWidth: 5.5, headWidth: 16, headHeight: 14 };
 
-// Of a third body, whose arrow points at a near and small one, and would hide it.
+// Of a third body, whose arrow points at a near and small one, and would hide it. None comes toward it on its axis.
 const SLENDER = { ...ARROW, tailWidth: 3.5, headWidth: 10, headHeight: 9 };
 const SHORTEST_SLENDER = 12;
 
@@ -38,15 +38,15 @@ class PullArrow extends Node {
   private readonly dot = new Circle(4.5, { fill: 'white', stroke: palette.force, lineWidth: 3.5 });
   private readonly arrow: ArrowNode;
   private readonly content: Node;
-  private readonly shortest: number = 0;
+  private readonly isSlender: boolean;
 
   /** The arrow ends at the first of the others that has not exploded. */
   constructor(bodyNode: BodyNode, others: readonly BodyNode[], isSlender: boolean) {
     super();
     this.bodyNode = bodyNode;
     this.others = others;
-    this.shortest = isSlender ? SHORTEST_SLENDER : SHORTEST;
-    this.arrow = new ArrowNode(0, 0, this.shortest, 0, isSlender ? SLENDER : ARROW);
+    this.isSlender = isSlender;
+    this.arrow = new ArrowNode(0, 0, SHORTEST, 0, isSlender ? SLENDER : ARROW);
     this.content = new Node({ children: [this.arrow, this.dot] });
     this.addChild(this.content);
   }
@@ -58,6 +58,7 @@ class PullArrow extends Node {
 
   /** `scale` is in view units a newton. The bodies are at their places already. */
   update(scale: number): void {
+    const { isSlender } = this;
     const { body, radius, translation } = this.bodyNode;
     const { exploded, mass, acceleration } = body.state;
     const force = mass * Math.hypot(acceleration.x, acceleration.y);
@@ -70,16 +71,18 @@ class PullArrow extends Node {
 
     const other = this.others.find(({ visible }) => visible);
     const distance = other ? translation.distance(other.translation) : Infinity;
-    const way = Math.max(LEAST_WAY, distance);
-    const length = clamp(scale * force, this.shortest, Math.min(way, LONGEST));
+    const gap = hasDot ? 0 : radius + GAP_WITHOUT_DOT;
+    const shortest = isSlender ? SHORTEST_SLENDER : SHORTEST;
+    const way = Math.max(isSlender ? shortest : LEAST_WAY, distance - gap);
+    const length = clamp(scale * force, shortest, Math.min(way, LONGEST));
     const thickness = clamp(Math.cbrt((scale * force) / way), 1, MOST_THICKNESS);
-    const tail = Math.min(hasDot ? 0 : radius + GAP_WITHOUT_DOT, distance - length);
+    const tail = Math.min(gap, distance - length);
     const tip = tail + length;
     this.arrow.setScaleMagnitude(thickness);
     this.arrow.setTailAndTip(tail / thickness, 0, tip / thickness, 0);
 
     // Two bodies pull each other along one line, equally hard. Where the arrows would meet on it, each keeps to its left.
-    const room = distance - 2 * tip;
+    const room = isSlender ? Infinity : distance - 2 * tip;
     const aside = hasDot ? ASIDE * thickness : Math.max(LEAST_ASIDE_WITHOUT_DOT, ASIDE_WITHOUT_DOT * thickness);
     this.content.y = -aside * clamp(1 - room / (2 * ARROW.headHeight), 0, 1);
   }
