@@ -67,7 +67,6 @@ class PullArrow extends Node {
     this.rotation = Math.atan2(-acceleration.y, acceleration.x);
     const hasDot = radius >= LEAST_RADIUS_FOR_DOT;
     this.dot.visible = hasDot;
-    this.dot.setScaleMagnitude(Math.min(1, radius / LEAST_RADIUS_FOR_WHOLE_DOT));
 
     const other = this.others.find(({ visible }) => visible);
     const distance = other ? translation.distance(other.translation) : Infinity;
@@ -80,6 +79,8 @@ class PullArrow extends Node {
     const tip = tail + length;
     this.arrow.setScaleMagnitude(thickness);
     this.arrow.setTailAndTip(tail / thickness, 0, tip / thickness, 0);
+    // Smaller, the blunt end of a thick arrow would show behind the dot.
+    this.dot.setScaleMagnitude(Math.max(thickness / 2, Math.min(1, radius / LEAST_RADIUS_FOR_WHOLE_DOT)));
 
     // Two bodies pull each other along one line, equally hard. Where the arrows would meet on it, each keeps to its left.
     const room = isSlender ? Infinity : distance - 2 * tip;
