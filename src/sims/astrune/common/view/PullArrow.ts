@@ -72,7 +72,8 @@ class PullArrow extends Node {
     const distance = other ? translation.distance(other.translation) : Infinity;
     const gap = hasDot ? 0 : radius + GAP_WITHOUT_DOT;
     const shortest = isSlender ? SHORTEST_SLENDER : SHORTEST;
-    const way = Math.max(isSlender ? shortest : LEAST_WAY, distance - gap);
+    // Of two bodies that pull each other the arrows are equal, though one may be large and the other small.
+    const way = isSlender ? Math.max(shortest, distance - gap) : Math.max(LEAST_WAY, distance);
     const length = clamp(scale * force, shortest, Math.min(way, LONGEST));
     const thickness = clamp(Math.cbrt((scale * force) / way), 1, MOST_THICKNESS);
     const tail = Math.min(gap, distance - length);
