@@ -125,6 +125,10 @@ class ElectricPotentialSensorNode extends Node {
       ...electricFieldSensors.filter(({ isActiveProperty }) => isActiveProperty.value),
     ].map(({ position }) => transform.modelToViewPosition(position));
     const center = transform.modelToViewPosition(electricPotentialSensor.position);
+    // A sensor that slides off a control is let go anew in each frame: the meter swings once, at the end.
+    if (this.stage.isOnControl(new Bounds2(center.x, center.y, center.x, center.y))) {
+      return;
+    }
     // The whole window: the stage has room for the middle of a charge.
     const room = transform.modelToViewBounds(boundsProperty.value.dilated(VoxenConstants.CHARGE_RADIUS));
     const middle = this.stage.findPlaceBeside(center, {
