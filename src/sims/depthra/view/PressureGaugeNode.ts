@@ -118,13 +118,11 @@ function createDial({ pressureProperty }: Gauge): Node {
     return new Path(arc, { stroke, lineWidth: 6 });
   });
   const steps = (max - min) / TICK_STEP;
-  // The needle passes under them. One at 100 kPa would cut it in two in air and in shallow water.
+  // The needle passes under them. One at 100 kPa would lie on it in air and in shallow water.
   const numbers = [0, 0.5, 1].map((share) => {
     const kilopascals = format.number((min + share * (max - min)) / 1000);
     const center = Vector2.createPolar(NUMBER_RADIUS, angleAt(share));
-    const rim = new Text(kilopascals, { font: NUMBER_FONT, fill: null, stroke: 'white', lineWidth: 3, center });
-    const text = new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
-    return new Node({ children: [rim, text] });
+    return new Text(kilopascals, { font: NUMBER_FONT, fill: palette.light.text, center });
   });
   const dial = new GaugeNode(
     pressureProperty,
