@@ -63,7 +63,7 @@ test.each([
   ['the same direction', v3(1, 2, 2), v3(2, 4, 4)],
   ['the opposite direction', v3(0.1, 0.2, 0.3), v3(-0.3, -0.6, -0.9)],
   ['the opposite axis', v3(2, 0, 0), v3(-1, 0, 0)],
-])('slerp turns evenly towards %s and keeps the length', (_, start, end) => {
+])('slerp turns evenly toward %s and keeps the length', (_, start, end) => {
   const third = Vector3.slerp(start, end, 1 / 3);
   expectClose([third.angleBetween(start), third.magnitude()], [start.angleBetween(end) / 3, start.magnitude()], 6);
   expectClose(Vector3.slerp(start, end, 1), end.withMagnitude(start.magnitude()));

@@ -35,7 +35,7 @@ test.each([
   expect(immutable).toEqual(v2(3, -4));
 });
 
-test('angles run from the x axis towards the y axis', () => {
+test('angles run from the x axis toward the y axis', () => {
   expectClose(Vector2.createPolar(2, QUARTER), v2(0, 2));
   expectClose(v2(1, 0).perpendicular(), v2(0, -1));
   expect(Vector2.X_UNIT.crossScalar(Vector2.Y_UNIT)).toBe(1);

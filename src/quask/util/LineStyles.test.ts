@@ -15,7 +15,7 @@ test.each<[LineStylesOptions, Vector2, string, string]>([
   [{ lineJoin: 'round' }, at(0, 5), 'M0 1 L-1 0', 'M1 0 A1 1 0 0 0 0 -1'],
   [{ lineJoin: 'round' }, at(3, 0), '', ''],
   [{ lineJoin: 'round' }, at(-1, 0), 'M0 1 A1 1 0 1 0 0 -1', 'M0 1 A1 1 0 1 0 0 -1'],
-])('joins with %o, from along x towards %o', (options, to, left, right) => {
+])('joins with %o, from along x toward %o', (options, to, left, right) => {
   const styles = new LineStyles({ lineWidth: 2, ...options });
   expect(sketch(styles.leftJoin(ORIGIN, at(2, 0), to))).toBe(left);
   expect(sketch(styles.rightJoin(ORIGIN, at(2, 0), to))).toBe(right);
