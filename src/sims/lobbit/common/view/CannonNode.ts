@@ -28,7 +28,7 @@ const PUFF_SECONDS = 0.7;
 
 // A slow shot may never leave the barrel, so the cannon turns pale to show it. Sooner, and it flickers at those that are
 // about to drop out of its underside. Later, and a slow one has landed unseen.
-const SECONDS_IN_BARREL = 0.65;
+const SECONDS_IN_BARREL = 0.7;
 const SEE_THROUGH_OPACITY = 0.4;
 
 class CannonNode extends Node {
