@@ -42,9 +42,15 @@ class ToolLayer extends Node {
     return node instanceof ToolLayer ? node : ToolLayer.of(node.parents[0]);
   }
 
-  /** Names controls that do not stand in the control area: nothing stays on them either. */
+  /**
+   * Names controls that do not stand in the control area: nothing stays on them either. On one that is hidden things may
+   * lie, until it shows.
+   */
   keepClear(...controls: Node[]): void {
     this.otherControls.push(...controls);
+    for (const control of controls) {
+      control.on('visibility', () => this.clearControls());
+    }
   }
 
   /** A thing has been let go. */

@@ -74,10 +74,6 @@ class DepthraScreenView extends SimScreenView {
     this.playArea.children = [new PoolNode(model), createCellar(model), inlet, drain];
     this.toolLayer.mutate({ children: gauges, accessibleOrder: gauges });
     this.toolLayer.keepClear(inlet.knobArea, drain.knobArea);
-    // A gauge may lie on the knob that comes alive.
-    for (const { enabledProperty } of [model.inlet, model.drain]) {
-      enabledProperty.lazyLink(() => this.toolLayer.clearControls());
-    }
     this.addPanels('rightTop', createPanel(model));
     this.parts = [inlet, drain, ...gauges];
   }
