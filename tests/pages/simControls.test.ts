@@ -13,6 +13,7 @@ import ProjectorOption from '#sims/common/ProjectorOption';
 import palette from '#sims/common/palette';
 import Quantity from '#sims/common/Quantity';
 import QuantityControl from '#sims/common/QuantityControl';
+import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
 import SimScreenView from '#sims/common/SimScreenView';
 import VoltixModel from '#sims/voltix/model/VoltixModel';
@@ -190,6 +191,9 @@ test('the keyboard help finds what a screen needs', () => {
   const choice = { choice: new Property(1), label: 'Count', items: [{ value: 1, label: 'One' }] };
   view.addPanels('leftTop', new ControlPanel([createMass(), choice]));
   expect(KeyboardHelp.topicsOf(view)).toEqual(['holding', 'dragging', 'sliders', 'groups']);
+
+  const fineSlider = new QuantitySlider(new Quantity(0, { label: 'Height', unit: 'm', range: [0, 100], step: 0.1 }));
+  expect(KeyboardHelp.topicsOf(fineSlider)).toEqual(['sliders', 'smallerSteps']);
 });
 
 test('the projector option turns the look of a dark page light', () => {

@@ -17,6 +17,7 @@ import takeOutString from 'string!COMMON/help.takeOut';
 import takeOutSpokenString from 'string!COMMON/help.takeOut.spoken';
 import toolboxString from 'string!COMMON/help.toolbox';
 import deleteString from 'string!COMMON/key.delete';
+import type { AccessibleSliderOptions } from '#trell/accessibility/AccessibleSlider';
 import HBox from '#vellar/nodes/HBox';
 import type Node from '#vellar/nodes/Node';
 import VBox from '#vellar/nodes/VBox';
@@ -26,8 +27,11 @@ import HelpContent from '#vellar-qorv/keyboard/help/HelpContent';
 import SliderControlsHelpContent from '#vellar-qorv/keyboard/help/SliderControlsHelpContent';
 import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
 
-/** "holding" is a row of "dragging", and "groups" one of the basic actions. The others are sections. */
-export type HelpTopic = keyof typeof SECTIONS | 'holding' | 'groups';
+/**
+ * "holding" is a row of "dragging", "smallerSteps" one of "sliders", and "groups" one of the basic actions. The others
+ * are sections.
+ */
+export type HelpTopic = keyof typeof SECTIONS | 'holding' | 'smallerSteps' | 'groups';
 
 /** A node whose keys cannot be told from its element names its topics. */
 export interface HasHelpTopics {
@@ -48,7 +52,8 @@ const SECTIONS = {
     new HelpContent(draggingString, [
       labelWithIcon(nextPlaceString, leftRightArrowKeysRowIcon(), nextPlaceSpokenString),
     ]),
-  sliders: () => new SliderControlsHelpContent(),
+  sliders: (topics: ReadonlySet<string>) =>
+    new SliderControlsHelpContent({ withSmallerSteps: topics.has('smallerSteps') }),
   toolbox: () =>
     new HelpContent(toolboxString, [
       labelWithIcon(takeOutString, new EnterKeyNode(), takeOutSpokenString),
@@ -83,6 +88,10 @@ class KeyboardHelp extends HBox {
     const topics: HelpTopic[] = [...((root as Partial<HasHelpTopics>).helpTopics ?? [])];
     if (root.inputType === 'range' || root.inputType === 'radio') {
       topics.push(root.inputType === 'range' ? 'sliders' : 'groups');
+    }
+    const { keyboardStep = 0, shiftKeyboardStep = 0 } = root as AccessibleSliderOptions;
+    if (root.accessibleVisible && shiftKeyboardStep < keyboardStep) {
+      topics.push('smallerSteps');
     }
     // The role of whatever takes the arrow keys for itself.
     if (root.ariaRole === 'application' && !topics.includes('places')) {

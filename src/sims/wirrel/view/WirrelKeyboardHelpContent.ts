@@ -8,7 +8,7 @@ import SliderControlsHelpContent from '#vellar-qorv/keyboard/help/SliderControls
 class WirrelKeyboardHelpContent extends HBox {
   constructor(fennick: Fennick) {
     super({
-      children: [new SliderControlsHelpContent(), new GeneralNavigationHelpContent()],
+      children: [new SliderControlsHelpContent({ withSmallerSteps: false }), new GeneralNavigationHelpContent()],
       align: 'top',
       spacing: 35,
       maxWidth: 650,

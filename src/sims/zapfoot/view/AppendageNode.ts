@@ -87,6 +87,7 @@ class AppendageNode extends Node {
       new BooleanProperty(true),
       {
         keyboardStep: 1,
+        shiftKeyboardStep: 1,
         pageKeyboardStep: 2,
         createAriaValueText: (position, previous) => this.describer.getValueText(position, previous ?? position),
       },

@@ -12,6 +12,11 @@ import TextKeyNode from '#vellar-qorv/keyboard/TextKeyNode';
 import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
 import vellarQorv from '#vellar-qorv/vellarQorv';
 
+export interface SliderControlsHelpContentOptions extends HelpContentOptions {
+  /** False where Shift takes the same steps as the arrow keys alone. */
+  withSmallerSteps?: boolean;
+}
+
 const {
   keyboardHelpDialogAdjustDefaultStepsString: adjustDescription,
   keyboardHelpDialogAdjustSmallerStepsString: smallerDescription,
@@ -23,13 +28,13 @@ const {
 const { labelWithIcon, labelWithIconList, shiftPlusIcon, anyArrowKeysIcon, pageUpPageDownRowIcon } = HelpContent;
 
 class SliderControlsHelpContent extends HelpContent {
-  constructor(options?: HelpContentOptions) {
+  constructor({ withSmallerSteps = true, ...options }: SliderControlsHelpContentOptions = {}) {
     const shiftedArrows = [HelpContent.leftRightArrowKeysRowIcon(), HelpContent.upDownArrowKeysRowIcon()].map((keys) =>
       shiftPlusIcon(keys),
     );
     const rows = [
       labelWithIcon(adjustString, anyArrowKeysIcon(), adjustDescription.value),
-      labelWithIconList(smallerString, shiftedArrows, smallerDescription.value),
+      ...(withSmallerSteps ? [labelWithIconList(smallerString, shiftedArrows, smallerDescription.value)] : []),
       labelWithIcon(largerString, pageUpPageDownRowIcon(), largerDescription.value),
       labelWithIcon(minimumString, new TextKeyNode(homeString), minimumDescription.value),
       labelWithIcon(maximumString, new TextKeyNode(endString), maximumDescription.value),

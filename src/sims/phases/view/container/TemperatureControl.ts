@@ -8,6 +8,7 @@ import BooleanProperty from '#pulvo/BooleanProperty';
 import DerivedProperty from '#pulvo/DerivedProperty';
 import Property from '#pulvo/Property';
 import DragCue from '#sims/common/DragCue';
+import type { HasHelpTopics } from '#sims/common/KeyboardHelp';
 import palette from '#sims/common/palette';
 import QuantitySlider from '#sims/common/QuantitySlider';
 import Readout from '#sims/common/Readout';
@@ -26,7 +27,10 @@ const ZERO_CELSIUS = 273.15 - 1e-9;
 const SLIDER_X = -52;
 const TEXT_X = -34;
 
-class TemperatureControl extends Node {
+class TemperatureControl extends Node implements HasHelpTopics {
+  /** Named before the slider has them: they come with a substance of a wider range. */
+  readonly helpTopics = ['smallerSteps'] as const;
+
   /** Until then a hand invites to heat the solid. */
   private readonly isUsedProperty = new BooleanProperty(false);
 
