@@ -186,7 +186,7 @@ describe('a slider under keys', () => {
     expectClose(property.value, expected);
   });
 
-  test('makes one drag of held keys, which the last release or the blur ends', () => {
+  test('makes one drag of held keys, which the last release, Command or the blur ends', () => {
     const { property, slider, element, send, calls } = showSlider(55, HUNDRED);
     let attempts = 0;
     slider.attemptedIncreaseEmitter.addListener(() => attempts++);
@@ -200,8 +200,10 @@ describe('a slider under keys', () => {
     expect(calls).toEqual(['start']);
     send('keyup', KEY_END);
     send('keydown', RIGHT);
+    send('keyup', 91, { key: 'Meta' });
+    send('keydown', RIGHT);
     element.blur();
-    expect([calls, attempts]).toEqual([['start', 'end', 'start', 'end'], 5]);
+    expect([calls, attempts]).toEqual([['start', 'end', 'start', 'end', 'start', 'end'], 6]);
   });
 
   test("leaves a browser's shortcut to the browser, which does not move it either", () => {

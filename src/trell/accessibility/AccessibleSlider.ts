@@ -279,14 +279,18 @@ abstract class AccessibleSlider extends Node {
   }
 
   handleKeyUp(event: Event<KeyboardEvent>): void {
-    const { keyCode } = event.domEvent;
+    const { key, keyCode } = event.domEvent;
     if (this.allKeysUp()) {
       return;
     }
     if (keyCode === KEY_SHIFT) {
       this._shiftKey = false;
     }
-    if (this._enabledProperty.value && KeyboardUtil.isRangeKey(keyCode)) {
+    // A Mac is silent about keys that are released while Command is down.
+    if (key === 'Meta') {
+      this.rangeKeysDown = {};
+      this._endDrag?.(event);
+    } else if (this._enabledProperty.value && KeyboardUtil.isRangeKey(keyCode)) {
       this.rangeKeysDown[keyCode] = false;
       if (this.allKeysUp()) {
         this._endDrag?.(event);
