@@ -1,5 +1,7 @@
 // What a screen reader finds first on a screen: what kind of page this is, then the children that the simulation adds,
 // then where the keys are explained. It draws nothing.
+
+import platform from '#qorv-core/platform';
 import StringUtils from '#qorvcommon/StringUtils';
 import Node from '#vellar/nodes/Node';
 import VellarQorvA11yStrings from '#vellar-qorv/VellarQorvA11yStrings';
@@ -13,7 +15,12 @@ class ScreenSummaryNode extends Node {
 
   constructor() {
     super();
-    const hint = new Node({ tagName: 'p', innerContent: screenSummaryKeyboardShortcutsHint.value });
+    const hint = new Node({
+      tagName: 'p',
+      innerContent: screenSummaryKeyboardShortcutsHint.value,
+      // The navigation bar has no button for them there.
+      accessibleVisible: !platform.mobileSafari,
+    });
     this.children = [this.openingSummaryNode, hint];
     this.accessibleOrder = [this.openingSummaryNode, null, hint];
   }
