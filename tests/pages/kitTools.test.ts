@@ -312,6 +312,15 @@ describe('ToolLayer', () => {
     expect(places()).toEqual(['-5 2.1', '0 2.1', '5 0']);
   });
 
+  test('what is hidden at once stays there, and slides when it shows again', () => {
+    const { node, place } = createDisc();
+    const tool = new Node({ children: [node] });
+    const { mouse } = openScreen([tool]);
+    mouse.down(100, 100).move(190, 50).up();
+    const places = [false, true].map((isVisible) => tool.setVisible(isVisible) && pass() && place());
+    expect(places).toEqual(['9 5', '6.9 5']);
+  });
+
   test('a tape gives way as a whole, but with its tip alone if that was pulled', () => {
     const tape = new MeasuringTape(new Vector2(-1, 0), new Vector2(2, 0));
     const { basePositionProperty: base, tipPositionProperty: tip } = tape;

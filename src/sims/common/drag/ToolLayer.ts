@@ -32,6 +32,8 @@ class ToolLayer extends Node {
     super();
     this.screenView = screenView;
     screenView.visibleBoundsProperty.lazyLink(() => this.clearControls());
+    // A control may have come to where a hidden thing lies.
+    this.on('childInserted', (child) => child.on('visibility', () => this.clearControls()));
   }
 
   /** The layer that holds the node. */
@@ -75,14 +77,15 @@ class ToolLayer extends Node {
     }
   };
 
-  /** False if the thing lies well, is held, can't get away, or is no longer here. */
+  /** False if the thing lies well, is held or hidden, can't get away, or is no longer here. */
   private slideOff(thing: AnyDraggable, distance: number): boolean {
     const { node, outline } = thing;
     if (ToolLayer.of(node) !== this) {
       this.things.delete(thing);
       return false;
     }
-    const way = outline && !thing.isHeldProperty.value && (this.findWayOff(outline) ?? this.findWayOff(node));
+    const isFree = !thing.isHeldProperty.value && node.getUniqueTrailTo(this)!.isVisible();
+    const way = isFree && outline && (this.findWayOff(outline) ?? this.findWayOff(node));
     if (!way || way.equals(Vector2.ZERO)) {
       return false;
     }
