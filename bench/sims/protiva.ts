@@ -21,10 +21,13 @@ export default {
   async 'the rain after a perfect level'(sim) {
     await sim.showScreen(2);
     await sim.hand.tap(/^Level 4/);
+    await sim.pass(0.5);
     for (let problem = 0; problem < 5; problem++) {
       await sim.probe.evaluate(({ screen }) => (screen.model as AtomGameModel).problemProperty.value!.reveal());
-      await sim.hand.tap('Check');
-      await sim.hand.tap('Next');
+      for (const button of ['Check', 'Next']) {
+        await sim.hand.tap(button);
+        await sim.pass(0.5);
+      }
     }
     await sim.pass(1.2);
   },

@@ -55,7 +55,15 @@ test('keys and fingers move particles in and out, and a reset takes them from tw
   expect([await bucketCounts(), sim.problems]).toEqual([[10, 12, 10], []]);
 });
 
-test('a level is played by touch, and after a wrong try another answer is tapped at once', async () => {
+/** The second tap falls on whatever has come in the button's place. */
+async function doubleTap(button: string): Promise<void> {
+  const place = await sim.placeOf(button);
+  await sim.hand.tap(place);
+  await sim.hand.tap(place);
+  await sim.pass(0.3);
+}
+
+test('a level is played by double taps, and after a wrong try another answer is tapped at once', async () => {
   await sim.showScreen(2);
   await sim.hand.tap(/^Level 1/);
   for (let problem = 0; problem < 5; problem++) {
@@ -63,13 +71,14 @@ test('a level is played by touch, and after a wrong try another answer is tapped
     const rightElement = await sim.placeOf(new RegExp(`, ${protons}$`));
     if (problem === 2) {
       await sim.hand.tap(new RegExp(`, ${(protons % 10) + 1}$`));
-      await sim.hand.tap('Check');
+      await doubleTap('Check');
     }
     await sim.hand.tap(rightElement);
-    await sim.hand.tap('Check');
-    await sim.hand.tap('Next');
+    await sim.pass(0.3);
+    await doubleTap('Check');
+    await doubleTap('Next');
   }
-  await sim.hand.tap('Continue');
+  await doubleTap('Continue');
   expect([await score(), sim.problems]).toEqual([9, []]);
 });
 

@@ -11,6 +11,7 @@ import Vector2 from '#mox/Vector2';
 import GameAudioPlayer from '#prizo/GameAudioPlayer';
 import GameButton from '#prizo/GameButton';
 import LevelCompletedNode from '#prizo/LevelCompletedNode';
+import timer from '#qorv-core/timer';
 import StringUtils from '#qorvcommon/StringUtils';
 import format from '#sims/common/format';
 import GameModel, { type AnyGame, type GameState } from '#sims/common/game/GameModel';
@@ -38,6 +39,9 @@ const { PROBLEMS_PER_LEVEL, MAX_POSSIBLE_SCORE } = GameModel;
 
 const QUESTION_BASELINE = 98;
 const BUTTON_CENTER = new Vector2(512, 578);
+
+// Milliseconds in which a second tap belongs to the first. More: a quick child's next tap is lost.
+const DOUBLE_TAP_TIME = 300;
 
 abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
   readonly model: Model;
@@ -98,6 +102,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     this.playArea.children = [this.question, this.problemLayer, this.answerLayer];
     this.controlArea.addChild(this.rootNode);
     model.gameStateProperty.link((state) => this.showState(state));
+    model.gameStateProperty.lazyLink(() => this.passOverSecondTap());
     this.letPressesTryAgain();
   }
 
@@ -143,6 +148,12 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     };
     // Some things are also taken by a finger that slides onto them.
     this.answerLayer.addInputListener({ down: tryAgain, touchmove: tryAgain });
+  }
+
+  /** One button takes the place of another, and a double tap on the first must not press both. */
+  private passOverSecondTap(): void {
+    this.rootNode.pickable = false;
+    timer.setTimeout(() => this.rootNode.setPickable(null), DOUBLE_TAP_TIME);
   }
 
   private check(): void {
