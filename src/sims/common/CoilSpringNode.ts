@@ -106,10 +106,6 @@ class CoilSpringNode extends Node {
     return this.updateBounds();
   }
 
-  getThickness(): number {
-    return this._thickness;
-  }
-
   /** Lays the helix in quarter turns, from the middle of its back: up, down over the front, and up again. */
   private wind(turns: number): void {
     const { radius, shapes } = this;

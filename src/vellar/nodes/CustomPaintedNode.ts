@@ -18,7 +18,10 @@ abstract class CustomPaintedNode extends Node {
 
   declare readonly optionsType: CustomPaintedNodeOptions;
 
-  /** Makes these the self bounds. Nothing clips the picture to them, but what lies outside may be cut off. */
+  /**
+   * Makes these the self bounds. Nothing clips the picture to them, but what lies outside may be cut off. Call
+   * `invalidatePaint` next, to have the picture drawn anew.
+   */
   setCanvasBounds(bounds: Bounds2): this {
     this.invalidateSelf(bounds);
     return this;

@@ -84,7 +84,10 @@ interface NodeAttributes extends PlacementAttributes {
   /** The same for fingers and pens. */
   touchArea: PointerArea | null;
 
-  /** Outside it the subtree is neither drawn nor hit. In the local frame. */
+  /**
+   * Outside it the subtree is neither drawn nor hit. In the local frame. It cuts neither DOM and WebGL content nor SVG
+   * under a `cssTransform` below it.
+   */
   clipArea: Shape | null;
 
   /** Under a rotation or a shear, `bounds` fits the content exactly instead of holding the turned local box. */
