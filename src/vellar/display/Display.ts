@@ -207,7 +207,7 @@ class Display extends Events<DisplayEvents> {
       ...DEFAULT_OPTIONS,
       width: container?.clientWidth || 640,
       height: container?.clientHeight || 480,
-      passiveEvents: platform.safari ? false : null,
+      passiveEvents: platform.safari || platform.firefox ? false : null,
       ...options,
     };
     this.rootNode = rootNode;
