@@ -20,10 +20,19 @@ import Plot from '#sims/common/Plot';
 import palette from '#sims/common/palette';
 import Node from '#vellar/nodes/Node';
 
-const ENERGIES: { label: string; color: string; of: (state: SkaterState) => number; lineDash?: number[] }[] = [
+interface Energy {
+  label: string;
+  color: string;
+  of: (state: SkaterState) => number;
+  lineWidth?: number;
+  lineDash?: number[];
+}
+
+const ENERGIES: Energy[] = [
   { label: kineticString, color: palette.kineticEnergy, of: (state) => state.getKineticEnergy() },
   { label: potentialString, color: palette.potentialEnergy, of: (state) => state.getPotentialEnergy() },
-  { label: thermalString, color: palette.thermalEnergy, of: (state) => state.thermalEnergy },
+  // Its red and the kinetic green are one color to many eyes, so its curve is the thicker one.
+  { label: thermalString, color: palette.thermalEnergy, of: (state) => state.thermalEnergy, lineWidth: 4 },
   { label: totalString, color: palette.totalEnergy, of: (state) => state.getTotalEnergy(), lineDash: [7, 4] },
 ];
 
@@ -64,8 +73,8 @@ class EnergyPanel extends ControlPanel {
 
     const rangeProperty = new Property<readonly [number, number]>(AXIS.range);
     const plot = createPlot(room, rangeProperty);
-    const curves = ENERGIES.map(({ label, color, lineDash }) =>
-      plot.addCurve({ label, color, lineDash, lineWidth: 2.5 }),
+    const curves = ENERGIES.map(({ label, color, lineWidth = 2.5, lineDash }) =>
+      plot.addCurve({ label, color, lineWidth, lineDash }),
     );
     plot.leftTop = room.leftTop;
     const fitPlot = () => {
