@@ -40,7 +40,7 @@ class ForceArrow extends Node {
 
   constructor({ color, y, tagY }: ForceArrowOptions) {
     super({ y, pickable: false });
-    const style = { fill: color, stroke: look.arrowRim, lineWidth: 1, lineJoin: 'round' } as const;
+    const style = { fill: color, stroke: look.panel, lineWidth: 1, lineJoin: 'round' } as const;
     this.whole = new ArrowNode(0, 0, 1, 0, { ...ARROW, ...style });
     this.broken = new Path(new Shape(BROKEN_SHAPE), style);
     this.tag = new Rectangle(0, -TAG_HEIGHT / 2, TAG_WIDTH, TAG_HEIGHT, {
