@@ -26,6 +26,9 @@ export interface VectorNodeOptions {
 
 const BASELINE = 7;
 
+// Short arrows are lengthened, to no less than this: a smaller one is a scratch that points nowhere.
+const SHORTEST = 18;
+
 class VectorNode extends Node {
   constructor(valueProperty: ReadOnlyProperty<number>, options: VectorNodeOptions) {
     super();
@@ -38,6 +41,9 @@ class VectorNode extends Node {
       tailWidth: 13,
       headWidth: 28,
       headHeight: 20,
+      isHeadDynamic: true,
+      scaleTailToo: true,
+      fractionalHeadHeight: 0.7,
     });
     const readout = new Readout(new DerivedProperty([valueProperty], Math.abs), {
       label,
@@ -51,7 +57,7 @@ class VectorNode extends Node {
     valueProperty.link((value) => {
       const tailX = value < 0 ? -gap : gap;
       this.visible = value !== 0 || showsZero === true;
-      arrow.setTailAndTip(tailX, 0, tailX + value * unitLength, 0);
+      arrow.setTailAndTip(tailX, 0, tailX + Math.sign(value) * Math.hypot(SHORTEST, value * unitLength), 0);
       if (value === 0 && gap === 0) {
         readout.centerX = 0;
       } else {
