@@ -16,6 +16,8 @@ export interface VectorNodeOptions extends Omit<NodeOptions, 'children'> {
   format: NumberFormat;
   /** View units for one unit of the value. */
   unitLength: number;
+  /** Short arrows are lengthened, to no less than this. By default all are to scale. */
+  shortest?: number;
   valueVisibleProperty?: ReadOnlyProperty<boolean>;
   spokenLabel?: string;
   /** A broader arrow and a larger value. */
@@ -45,7 +47,7 @@ const TEXT_DARKNESS = 0.38;
 class VectorNode extends Node {
   constructor(property: ReadOnlyProperty<number>, options: VectorNodeOptions) {
     super();
-    const { fill, format, unitLength, spokenLabel, valueSide = 'above', alignZero = 'left' } = options;
+    const { fill, format, unitLength, shortest = 0, spokenLabel, valueSide = 'above', alignZero = 'left' } = options;
     const size = options.isStout ? STOUT : SLIM;
     const arrow = new ArrowNode(0, 0, 0, 0, { ...ARROW, ...size.arrow, fill });
     const tail = new Line(0, -10, 0, 10, { stroke: SprunglColors.DISPLACEMENT, lineWidth: 2, lineCap: 'round' });
@@ -59,7 +61,7 @@ class VectorNode extends Node {
     });
 
     property.link((value) => {
-      const tipX = value * unitLength;
+      const tipX = Math.sign(value) * Math.hypot(shortest, value * unitLength);
       const side = Math.sign(value) || SIDE_AT_ZERO[alignZero];
       arrow.setTailAndTip(0, 0, tipX, 0);
       readout.x = side * Math.max(Math.abs(tipX) / 2, readout.width / 2 + TAIL_GAP);
