@@ -21,7 +21,7 @@ test.each([
   ['e^−_t_/_τ_^ and _v_~_x_~^2^', 'e<sup>−<em>t</em>/<em>τ</em></sup> and <em>v</em><sub><em>x</em></sub><sup>2</sup>'],
   ['½*k*Δ*x*^2^ = _E_~p~_t_', '½<em>k</em>Δ<em>x</em><sup>2</sup> = <em>E</em><sub>p</sub><em>t</em>'],
   ['x<sub>a b</sub> ^ y ^ z', 'x<sub>a b</sub> ^ y ^ z'],
-  ['1.5 × 10^−6^ Ω < 20 Ω & more&hellip;', '1.5\u00a0× 10<sup>−6</sup> Ω &lt; 20\u00a0Ω &amp; more&hellip;'],
+  ['1.5 × 10^−6^ Ω < 20 Ω & more&hellip;', '1.5\u00a0×\u00a010<sup>−6</sup>\u00a0Ω &lt; 20\u00a0Ω &amp; more&hellip;'],
   ['![A "wire"](guide.webp)', '<img src="data:image/webp;base64,UklGRg==" alt="A &quot;wire&quot;">'],
 ])('renders %s', (markdown, markup) => {
   expect(render(markdown)).toBe(markup);

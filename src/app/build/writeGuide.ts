@@ -10,8 +10,8 @@ import escapeHTML from '#qorv-core/escapeHTML';
 
 const ALLOWED_TAG = /^<\/?(sub|sup|br|i)>$/;
 
-// Keeps a number on one line with its unit or its power of ten.
-const SPACE_AFTER_NUMBER = /(\d) (?=[\p{L}°%×])/gu;
+// The spaces in a quantity such as 1.5 × 10^−6^ Ω, which stays on one line.
+const SPACE_IN_QUANTITY = /(?<=\d|10<sup>[^<]+<\/sup>) (?=[\p{L}°%×])|(?<=×) (?=10<sup>)/gu;
 
 export default function writeGuide({ stem, topic, guide, guideName }: Listing, folder: string): string {
   const icon = toDataURI('image/png', drawPicture(composeEntryIcon(stem, 256), 'icon.png'));
@@ -65,15 +65,12 @@ function renderMarkdown(stem: string, folder: string): string {
   if (faults.length > 0) {
     throw new Error(faults.join('\n'));
   }
-  return markup;
+  return markup.replace(SPACE_IN_QUANTITY, '\u00a0');
 }
 
 /** Entities such as `&nbsp;` stay. */
 function escapeText(text: string): string {
-  return text
-    .replace(/&(?!#?\w+;)/g, '&amp;')
-    .replaceAll('<', '&lt;')
-    .replace(SPACE_AFTER_NUMBER, '$1\u00a0');
+  return text.replace(/&(?!#?\w+;)/g, '&amp;').replaceAll('<', '&lt;');
 }
 
 /** What stands between two marks, without a space, goes into the tag. */
