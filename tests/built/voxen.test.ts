@@ -83,3 +83,20 @@ it('reads the same potential held and let go, down to the toolbox, and covers no
   await sim.hand.drag('Take out: Field sensor', [700, 100]);
   expect((await sim.controls()).map(({ name }) => name)).toContain('Field sensor 1');
 });
+
+it('swings its meter before that leaves the window, but not away from the hand that holds it', async () => {
+  const sim = await open();
+  await sim.hand.drag('Take out: Potential sensor', [512, 300]);
+  await sim.hand.drag([512, 238], [396, 480]);
+  const [ringY, meterY] = [480, 370];
+  const hasSwung = [];
+  for (const y of [ringY, meterY]) {
+    await sim.hand.press([396, y]);
+    await sim.hand.moveTo([396, y - 450]);
+    const [, pencilY] = await sim.placeOf(/^Draw a line/);
+    hasSwung.push(pencilY > ringY - 450);
+    await sim.hand.moveTo([396, y]);
+    await sim.hand.release();
+  }
+  expect(hasSwung).toEqual([true, false]);
+});

@@ -1,6 +1,6 @@
 // Crosshairs in a ring, and a meter beside it: with the volts at that point, a pencil that draws the line of those
 // volts, and an eraser for all lines. The crosshairs stay where they are let go, and the meter swings round them to a
-// side where it covers nothing.
+// side where it covers nothing. While the ring is dragged, the meter swings only to stay in the window.
 import meterImage from 'image!VOXEN/potentialMeter.svg';
 import ringImage from 'image!VOXEN/potentialRing.svg';
 import drawString from 'string!VOXEN/drawLine';
@@ -70,6 +70,8 @@ class ElectricPotentialSensorNode extends Node {
   private readonly stage: Stage;
   /** From the crosshairs to the middle of the meter. */
   private readonly meterOffsetProperty = new Property(METER_OFFSETS[0]);
+  /** Not by the meter, which would swing away from under the hand. */
+  private isHeldByRing = false;
 
   constructor(model: VoxenModel, stage: Stage) {
     super();
@@ -90,7 +92,17 @@ class ElectricPotentialSensorNode extends Node {
 
     const roomProperty = new DerivedProperty([boundsProperty], (bounds) => bounds.eroded(RING_INSET));
     this.draggable = stage.place(this, nameString, positionProperty, { bounds: roomProperty, outline: ring });
-    this.draggable.isHeldProperty.lazyLink((isHeld) => !isHeld && this.swingMeter());
+    ring.addInputListener({
+      down: (event) => {
+        this.isHeldByRing ||= this.draggable.press(event);
+      },
+    });
+    this.draggable.isHeldProperty.lazyLink((isHeld) => {
+      if (!isHeld) {
+        this.isHeldByRing = false;
+        this.swingMeter();
+      }
+    });
     roomProperty.lazyLink((room) => {
       positionProperty.value = room.closestPointTo(positionProperty.value);
       if (!this.draggable.isHeldProperty.value) {
@@ -105,6 +117,11 @@ class ElectricPotentialSensorNode extends Node {
         return isActive ? METER.shifted(x, y) : Bounds2.NOTHING;
       },
     );
+    positionProperty.lazyLink(() => {
+      if (this.isHeldByRing && !this.windowBounds.containsBounds(this.meterProperty.value.dilated(METER_MARGIN))) {
+        this.swingMeter();
+      }
+    });
     isActiveProperty.link((isActive) => {
       this.visible = isActive;
       this.meterOffsetProperty.reset();
@@ -116,27 +133,32 @@ class ElectricPotentialSensorNode extends Node {
     return new Node({ children: [createNeck(), createRing(), meter] });
   }
 
+  /** In the view. The stage itself has room for the middle of a charge. */
+  private get windowBounds(): Bounds2 {
+    const { transform, boundsProperty } = this.stage;
+    return transform.modelToViewBounds(boundsProperty.value.dilated(VoxenConstants.CHARGE_RADIUS));
+  }
+
   /** To the first side where it covers nothing. If there is none, it rather covers a charge than a control. */
   private swingMeter(): void {
     const { activeChargedParticles, electricFieldSensors, electricPotentialSensor } = this.model;
-    const { transform, boundsProperty } = this.stage;
+    const { transform } = this.stage;
     const things = [
       ...activeChargedParticles.getArray(),
       ...electricFieldSensors.filter(({ isActiveProperty }) => isActiveProperty.value),
     ].map(({ position }) => transform.modelToViewPosition(position));
     const center = transform.modelToViewPosition(electricPotentialSensor.position);
     // A sensor that slides off a control is let go anew in each frame: the meter swings once, at the end.
-    if (this.stage.isOnControl(new Bounds2(center.x, center.y, center.x, center.y))) {
+    if (!this.isHeldByRing && this.stage.isOnControl(new Bounds2(center.x, center.y, center.x, center.y))) {
       return;
     }
-    // The whole window: the stage has room for the middle of a charge.
-    const room = transform.modelToViewBounds(boundsProperty.value.dilated(VoxenConstants.CHARGE_RADIUS));
     const middle = this.stage.findPlaceBeside(center, {
       width: METER.width + 2 * METER_MARGIN,
       height: METER.height + 2 * METER_MARGIN,
-      offsets: METER_OFFSETS,
+      // In the hand it keeps to its side if it can. Else an unsteady one makes it swing to and fro in a corner.
+      offsets: this.isHeldByRing ? [this.meterOffsetProperty.value, ...METER_OFFSETS] : METER_OFFSETS,
       gap: NECK_LENGTH - METER_MARGIN - 1,
-      room,
+      room: this.windowBounds,
       isTaken: (place) => things.some((thing) => place.dilated(THING_RADIUS).containsPoint(thing)),
     });
     this.meterOffsetProperty.value = middle.minus(center);
