@@ -65,7 +65,6 @@ class LobbitScreenView extends SimScreenView {
 
     const { shotLayer, arrowLayer } = createShotLayers(model, arrowChoices);
     this.cannon = new CannonNode(model, shotLayer);
-    this.playArea.children = [createGrid(), createGroundScale(), this.cannon];
     this.toolLayer.addChild(arrowLayer);
 
     const buttons = createButtons(model);
@@ -74,12 +73,15 @@ class LobbitScreenView extends SimScreenView {
       translation: buttons.localToParentPoint(buttons.children[0].centerTop).minusXY(0, 2),
     });
     showOnly(model.flightTimeProperty, null, fireHint);
-    this.controlArea.addChild(fireHint);
     const air = { flag: model.hasAirProperty, label: airString, icon: new Line(0, 0, 40, 0, field.pathWithAir) };
     const panel = new ControlPanel([air, ...rows]);
-    this.addPanels('rightTop', panel, createReadings(model));
+    this.addPanels('rightTop', panel);
     const tools = new HBox({ spacing: margin, children: [new TimeControls(model.clock), this.createToolbox(model)] });
     this.controlArea.addChild(tools.setRightTop(panel.leftTop.minusXY(margin, 0)));
+
+    // The last two are no controls: a tape that measures along the ground may lie on them.
+    const readings = createReadings(model).setRightTop(panel.rightBottom.plusXY(0, margin));
+    this.playArea.children = [createGrid(), createGroundScale(), this.cannon, fireHint, readings];
   }
 
   override step(dt: number): void {
