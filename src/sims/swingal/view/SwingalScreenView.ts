@@ -108,7 +108,10 @@ class SwingalScreenView extends SimScreenView {
     const pendulumPanel = createPendulumPanel(model);
     const globalPanel = new GlobalControlPanel(model, Body.BODIES, isLab);
     this.addPanels('rightTop', pendulumPanel, globalPanel);
-    model.hasSecondProperty.link(() => globalPanel.setTop(pendulumPanel.bottom + palette.margin));
+    model.hasSecondProperty.link(() => {
+      globalPanel.top = pendulumPanel.bottom + palette.margin;
+      this.toolLayer.clearControls();
+    });
     this.addPanels(
       'leftTop',
       ...(hasEnergy ? [createFlagPanel(model), new EnergyPanel(model)] : createFlagCards(model)),
