@@ -21,7 +21,6 @@ export default {
   async 'the rain after a perfect level'(sim) {
     await sim.showScreen(2);
     await sim.hand.tap(/^Level 4/);
-    await sim.pass(0.5);
     for (let problem = 0; problem < 5; problem++) {
       await sim.probe.evaluate(({ screen }) => (screen.model as AtomGameModel).problemProperty.value!.reveal());
       for (const button of ['Check', 'Next']) {

@@ -74,7 +74,6 @@ test('a level is played by double taps, and after a wrong try another answer is 
       await doubleTap('Check');
     }
     await sim.hand.tap(rightElement);
-    await sim.pass(0.3);
     await doubleTap('Check');
     await doubleTap('Next');
   }

@@ -86,7 +86,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     });
 
     const createButton = (label: string, listener: () => void) =>
-      new GameButton(label, { listener, center: buttonCenter });
+      new GameButton(label, { listener: () => this.takeTap(listener), center: buttonCenter });
     const nextButton = createButton(nextString, () => model.next());
     this.checkAnswerButton = createButton(checkString, () => this.check());
     this.buttons = {
@@ -102,7 +102,6 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     this.playArea.children = [this.question, this.problemLayer, this.answerLayer];
     this.controlArea.addChild(this.rootNode);
     model.gameStateProperty.link((state) => this.showState(state));
-    model.gameStateProperty.lazyLink(() => this.passOverSecondTap());
     this.letPressesTryAgain();
   }
 
@@ -117,7 +116,7 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
       model.elapsedTime,
       model.bestTimes[model.level],
       model.newBestTime,
-      () => model.gameStateProperty.set('choosingLevel'),
+      () => this.takeTap(() => model.gameStateProperty.set('choosingLevel')),
       { center: this.layoutBounds.center },
     );
     this.rootNode.addChild(this.levelCompletedNode);
@@ -150,10 +149,11 @@ abstract class GameScreenView<Model extends AnyGame> extends SimScreenView {
     this.answerLayer.addInputListener({ down: tryAgain, touchmove: tryAgain });
   }
 
-  /** One button takes the place of another, and a double tap on the first must not press both. */
-  private passOverSecondTap(): void {
+  /** Another button takes the place of the one that was tapped, and a double tap must not press both. */
+  private takeTap(act: () => void): void {
     this.rootNode.pickable = false;
     timer.setTimeout(() => this.rootNode.setPickable(null), DOUBLE_TAP_TIME);
+    act();
   }
 
   private check(): void {
