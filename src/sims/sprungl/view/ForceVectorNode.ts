@@ -14,7 +14,7 @@ class ForceVectorNode extends VectorNode {
     super(property, {
       fill: palette.force,
       unitLength: 1,
-      shortest: 12,
+      shortest: 8,
       format: { unit: newtonsString, decimals: decimalPlaces },
       ...options,
     });
