@@ -98,6 +98,34 @@ test('a page opens over the catalog; after it and its ad, the keyboard is back w
   expect([problems, alerts, page.frames().length]).toEqual([[], [], 1]);
 });
 
+test('Back closes what is open, also when pressed twice at once, and only then leaves', async () => {
+  const siteBefore = 'data:,before';
+  const { page, problems } = await openApp({ ...PHONE, prepare: (opening) => opening.goto(siteBefore) });
+  const entriesBefore = await page.evaluate(() => history.length);
+  await button(page, /^Voxen/).click();
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await page.locator('iframe').waitFor({ state: 'detached' });
+
+  await page.reload();
+  await button(page, /^Voxen/).click();
+  await page.goBack();
+  await page.getByText('Interstitial placeholder').waitFor();
+  await page.goBack();
+  await page.locator('dialog').waitFor({ state: 'detached' });
+
+  await button(page, /^Strummo/).scrollIntoViewIfNeeded();
+  const scrolled = await page.evaluate(() => scrollY);
+  await page.goBack();
+  await page.waitForURL(siteBefore);
+  expect(await page.evaluate(() => history.length)).toBe(entriesBefore + 1);
+  await page.goForward();
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(scrolled);
+  expect(problems).toEqual([]);
+});
+
 test('the browser reports each page that its window loads', async () => {
   const { page } = await openApp();
   const events = await page.evaluateHandle(() => {

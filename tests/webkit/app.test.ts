@@ -46,7 +46,7 @@ beforeAll(async () => {
 });
 afterAll(() => rmSync(folder, { recursive: true }));
 
-test.concurrent('the catalog opens a simulation and its guide, and closes them', async (context) => {
+test.concurrent('the catalog opens a simulation and its guide, and closes them, also by Back', async (context) => {
   const webKit = await open(context, 'index.html');
   writeFileSync(`${PICTURES}/catalog.png`, await webKit.picture());
   for (const file of ['voltix_en', 'voltix-html-guide']) {
@@ -57,6 +57,9 @@ test.concurrent('the catalog opens a simulation and its guide, and closes them',
     await webKit.press('Escape');
     await webKit.waitFor(() => document.querySelector('dialog') === null);
   }
+  await webKit.drag(await scrollTo(webKit, '[onclick*="voltix_en"]'));
+  await webKit.evaluate(() => history.back());
+  await webKit.waitFor(() => document.querySelector('.stand-in-ad') !== null);
   context.expect(await webKit.takeProblems()).toEqual([]);
 });
 

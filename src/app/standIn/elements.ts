@@ -1,5 +1,7 @@
 // What the stand-ins build their views from. A text always becomes a text node here, never markup.
 
+import { prepareForBack } from '#app/standIn/backButton';
+
 type Content = Element | string;
 
 export function element<Tag extends keyof HTMLElementTagNameMap>(
@@ -36,6 +38,7 @@ export function showModal(attributes: Record<string, string>, ...content: Conten
   dialog.addEventListener('close', () => dialog.remove());
   document.body.append(dialog);
   dialog.showModal();
+  prepareForBack();
   return dialog;
 }
 

@@ -1,5 +1,6 @@
 // The first script of both pages. Where no phone supplies its shell, this puts one of our own in its place, so that
 // the whole app runs in an ordinary browser.
+import { listenToBack } from '#app/standIn/backButton';
 import { closeButton, element, showAlert } from '#app/standIn/elements';
 import FrameWindow from '#app/standIn/FrameWindow';
 import LocalPushService from '#app/standIn/LocalPushService';
@@ -15,6 +16,7 @@ export default function installStandIn({ pages, styleSheet }: StandInSettings): 
   if (globalThis.orvantaShell) {
     return;
   }
+  listenToBack();
   document.head.append(element('style', {}, styleSheet));
   globalThis.orvantaShell = {
     browser: { open: (path) => new FrameWindow(path, pages) },
