@@ -12,7 +12,11 @@ import visit, { type VisitOptions } from '#tests/support/visit';
 const PHONE: VisitOptions = { viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, userAgent: 'Android' };
 
 const folder = mkdtempSync(join(tmpdir(), 'orvanta-app-'));
-beforeAll(async () => writeFiles(folder, await buildPackage([readSimulation('tests/builder', 'voxen')])));
+beforeAll(async () => {
+  // The second comes with a guide.
+  const simulations = [readSimulation('tests/builder', 'voxen'), readSimulation('src/sims/voltix')];
+  writeFiles(folder, await buildPackage(simulations));
+});
 afterAll(() => rmSync(folder, { recursive: true }));
 
 /** Opens the catalog from its file. The web view's own alerts are written down and dismissed. */
@@ -124,6 +128,26 @@ test('Back closes what is open, also when pressed twice at once, and only then l
   await page.goForward();
   await expect.poll(() => page.evaluate(() => scrollY)).toBe(scrolled);
   expect(problems).toEqual([]);
+});
+
+test('a guide is printed from a tab of its own, and what covers the catalog on one page', async () => {
+  const { page } = await openApp();
+  const printLink = page.getByRole('link', { name: 'Open to print' });
+  const countPages = async () => (await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g)!.length;
+  expect(await countPages()).toBeGreaterThan(1);
+
+  await button(page, 'for the Voltix sim').click();
+  const [tab] = await Promise.all([page.waitForEvent('popup'), printLink.click()]);
+  expect(await tab.title()).toBe('Teacher Tips for the Voltix sim');
+  expect(await countPages()).toBe(1);
+  await page.emulateMedia({ media: 'print' });
+  expect(await page.locator('body').innerText()).toMatch(/^To print this guide, .*\.$/);
+  await page.emulateMedia({ media: null });
+  await closeScreen(page, 'Teacher Tips');
+  await closeScreen(page, 'Interstitial placeholder');
+
+  await button(page, /^Voltix/).click();
+  expect([await countPages(), await printLink.count()]).toEqual([1, 0]);
 });
 
 test('the browser reports each page that its window loads', async () => {

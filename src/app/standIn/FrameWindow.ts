@@ -11,8 +11,12 @@ export default class FrameWindow implements BrowserWindow {
   /** A frame reports no failure to load, so a path that is not among `packagePages` never gets one. */
   constructor(path: string, packagePages: string[]) {
     const title = titleOf(path);
-    const content = packagePages.includes(path) ? this.load(path, title) : this.refuse(path);
-    showScreen('stand-in-browser', title, content).addEventListener('close', () => this.report('exit'));
+    const isPacked = packagePages.includes(path);
+    const screen = showScreen('stand-in-browser', title, isPacked ? this.load(path, title) : this.refuse(path));
+    if (isPacked && catalog.some(({ guide }) => guide.page === path)) {
+      offerPrint(screen, path);
+    }
+    screen.addEventListener('close', () => this.report('exit'));
     queueMicrotask(() => this.report('loadstart'));
   }
 
@@ -53,6 +57,14 @@ export default class FrameWindow implements BrowserWindow {
       handler(...event);
     }
   }
+}
+
+/** In print a frame is cut off at its edge, so the guide opens in a tab too. The focus stays on the button beside it. */
+function offerPrint(screen: HTMLDialogElement, path: string): void {
+  const advice = 'To print this guide, choose “Open to print”, and print the new tab.';
+  screen.classList.add('stand-in-guide');
+  screen.querySelector('h2')!.after(element('a', { href: path, target: '_blank' }, 'Open to print'));
+  screen.append(element('p', { class: 'stand-in-print-advice' }, advice));
 }
 
 function titleOf(path: string): string {
