@@ -8,7 +8,14 @@ import startServer from '#brolt/build/startServer';
 const options = { sample: { type: 'string' }, assert: { type: 'boolean' } } as const;
 const { sample, assert: assertions } = parseArgs({ options }).values;
 const simulations = sample ? [readSimulation('tests/sample', sample), ...findSimulations()] : undefined;
-const { address } = await startServer({ port: Number(process.env.PORT || 8080), simulations, assertions });
+const port = Number(process.env.PORT || 8080);
+const { address } = await startServer({ port, simulations, assertions }).catch((error) => {
+  if (error.code !== 'EADDRINUSE') {
+    throw error;
+  }
+  console.error(`Port ${port} is busy: set PORT to a free one.`);
+  process.exit(1);
+});
 
 console.log(`Orvanta: ${address}`);
 for (const { path } of findDeveloperPages()) {
@@ -19,4 +26,4 @@ console.log(
     ? `The sample page stands in the place of "${sample}".`
     : 'To open the sample page from a catalog entry: npm start -- --sample ixorin',
 );
-console.log('After a change, reload the page to have it built again.');
+console.log('After a change, reload the page to have it built again. A change of src/app/catalog.ts needs a restart.');
