@@ -17,6 +17,7 @@ export default function installStandIn({ pages, styleSheet }: StandInSettings): 
     return;
   }
   listenToBack();
+  keepPlaceInPrint();
   document.head.append(element('style', {}, styleSheet));
   globalThis.orvantaShell = {
     browser: { open: (path) => new FrameWindow(path, pages) },
@@ -31,4 +32,12 @@ export default function installStandIn({ pages, styleSheet }: StandInSettings): 
 
   // By then the app's scripts have run and are listening.
   document.addEventListener('DOMContentLoaded', () => document.dispatchEvent(new globalThis.Event('deviceready')));
+}
+
+/** A covered catalog is hidden in print, and would forget how far it was scrolled. */
+function keepPlaceInPrint(): void {
+  addEventListener('beforeprint', () => {
+    const { scrollY } = window;
+    addEventListener('afterprint', () => scrollTo(0, scrollY), { once: true });
+  });
 }
