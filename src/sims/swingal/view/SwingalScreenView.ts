@@ -54,7 +54,7 @@ const RULER = {
 };
 
 // The ruler's zero is level with the pivot.
-const RULER_LOCATION = PIVOT.plusXY(-110, -18);
+const RULER_LOCATION = PIVOT.plusXY(-106, -18);
 
 // Beside the check boxes.
 const STOPWATCH_LOCATION = new Vector2(180, 12);
