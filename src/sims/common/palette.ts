@@ -18,8 +18,6 @@ const light = {
   track: '#c5d0df',
   /** The face of a small button, and of a picture that is not chosen. */
   button: '#e8eef7',
-  /** Of an arrow that shows a force: it sets the arrow off from what lies behind it. */
-  arrowRim: '#ffffff',
 };
 
 const dark: typeof light = {
@@ -30,7 +28,6 @@ const dark: typeof light = {
   accent: '#62aeff',
   track: '#4d5c75',
   button: '#303d53',
-  arrowRim: 'transparent',
 };
 
 const palette = {

@@ -12,6 +12,7 @@ import type Draggable from '#sims/common/drag/Draggable';
 import palette from '#sims/common/palette';
 import Readout from '#sims/common/Readout';
 import type Sensor from '#sims/voxen/model/Sensor';
+import colors from '#sims/voxen/view/colors';
 import look from '#sims/voxen/view/look';
 import type Stage from '#sims/voxen/view/Stage';
 import Image from '#vellar/nodes/Image';
@@ -99,7 +100,7 @@ function listLabelOffsets(field: Vector2): Vector2[] {
 function createArrow(length: number): ArrowNode {
   return new ArrowNode(0, 0, length, 0, {
     fill: palette.force,
-    stroke: look.arrowRim,
+    stroke: colors.fieldSensorRimProperty,
     lineWidth: 1.5,
     lineJoin: 'round',
     tailWidth: 8,

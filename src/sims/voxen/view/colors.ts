@@ -8,6 +8,7 @@ export default new ColorProfile(
     positivePotential: { default: palette.positiveCharge, projector: '#ff6f6f' },
     negativePotential: { default: palette.negativeCharge, projector: '#549bff' },
     fieldArrow: { default: '#e6ebf8', projector: '#34425e' },
+    fieldSensorRim: { default: 'transparent', projector: 'white' },
     potentialLine: { default: '#ffe27a', projector: '#6b3fb8' },
   },
   ['default', 'projector'],
