@@ -1,6 +1,5 @@
 // What a screen reader finds first on a screen: what kind of page this is, then the children that the simulation adds,
 // then where the keys are explained. It draws nothing.
-
 import platform from '#qorv-core/platform';
 import StringUtils from '#qorvcommon/StringUtils';
 import Node from '#vellar/nodes/Node';

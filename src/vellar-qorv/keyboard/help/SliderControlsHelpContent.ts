@@ -29,18 +29,21 @@ const { labelWithIcon, labelWithIconList, shiftPlusIcon, anyArrowKeysIcon, pageU
 
 class SliderControlsHelpContent extends HelpContent {
   constructor({ withSmallerSteps = true, ...options }: SliderControlsHelpContentOptions = {}) {
-    const shiftedArrows = [HelpContent.leftRightArrowKeysRowIcon(), HelpContent.upDownArrowKeysRowIcon()].map((keys) =>
-      shiftPlusIcon(keys),
-    );
     const rows = [
       labelWithIcon(adjustString, anyArrowKeysIcon(), adjustDescription.value),
-      ...(withSmallerSteps ? [labelWithIconList(smallerString, shiftedArrows, smallerDescription.value)] : []),
+      ...(withSmallerSteps ? [createSmallerStepsRow()] : []),
       labelWithIcon(largerString, pageUpPageDownRowIcon(), largerDescription.value),
       labelWithIcon(minimumString, new TextKeyNode(homeString), minimumDescription.value),
       labelWithIcon(maximumString, new TextKeyNode(endString), maximumDescription.value),
     ];
     super(sliderControlsString, rows, options);
   }
+}
+
+function createSmallerStepsRow() {
+  const arrows = [HelpContent.leftRightArrowKeysRowIcon(), HelpContent.upDownArrowKeysRowIcon()];
+  const shiftedArrows = arrows.map((keys) => shiftPlusIcon(keys));
+  return labelWithIconList(smallerString, shiftedArrows, smallerDescription.value);
 }
 
 vellarQorv.register('SliderControlsHelpContent', SliderControlsHelpContent);
